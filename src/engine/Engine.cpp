@@ -1,0 +1,167 @@
+#include "engine/Engine.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/Scheduler.h"
+#include "engine/input/TouchDispatcher.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Stage.h"
+#include "engine/system/Files.h"
+
+namespace game {
+
+namespace {
+
+Engine* runningEngine = nullptr;
+
+// The mouse is a finger of its own.
+constexpr int kMouse = -1;
+// A longer break, as after a page fault or in the debugger, does not make everything jump.
+constexpr double kLongestFrame = 0.25;
+
+}  // namespace
+
+Engine* Engine::current() {
+    return runningEngine;
+}
+
+Engine::Engine(EngineSettings settings) {
+    runningEngine = this;
+    if (settings.drivenClock) Clock::drive();
+    Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
+    Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
+    mLastFrame = Clock::microseconds();
+}
+
+Engine::~Engine() {
+    TouchDispatcher::shared().cancelAll();
+    Stage::shared().show(nullptr);
+    Stage::shared().releaseOldScenes();
+    dropMainThreadCalls();
+    TextureCache::shared().clear();
+    Files::shared().setSearchFolders({});
+    Canvas::shared().close();
+    Clock::runFreely();
+    runningEngine = nullptr;
+}
+
+void Engine::runLoop() {
+    while (!mEnded) {
+        if (mStopped) {
+            SDL_Event event;
+            if (SDL_WaitEventTimeout(&event, 100)) handle(event);
+            continue;
+        }
+        const std::int64_t now = Clock::microseconds();
+        const double passed = static_cast<double>(now - mLastFrame) / 1e6;
+        // With a display that waits for its own picture this rarely sleeps.
+        if (passed + 0.001 < kFrame) {
+            SDL_Delay(static_cast<unsigned>((kFrame - passed) * 1000));
+            continue;
+        }
+        mLastFrame = now;
+        frame(std::min(passed, kLongestFrame));
+    }
+}
+
+void Engine::run(float seconds) {
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / kFrame)));
+    for (int i = 0; i < frames && !mEnded; ++i) {
+        Clock::advance(kFrame);
+        frame(kFrame);
+    }
+}
+
+void Engine::restartFrames() {
+    mStopped = false;
+    mLastFrame = Clock::microseconds();
+}
+
+void Engine::frame(double seconds) {
+    Scheduler::shared().beginFrame();
+    readEvents();
+    runMainThreadCalls();
+    if (mStopped) return;
+    Scheduler::shared().run(seconds);
+    ActionRunner::shared().advance(seconds);
+    if (canDraw()) {
+        Canvas::shared().beginFrame();
+        Stage::shared().draw();
+        Canvas::shared().endFrame();
+    }
+    Stage::shared().releaseOldScenes();
+}
+
+void Engine::readEvents() {
+    SDL_Event event;
+    while (Canvas::shared().window() && SDL_PollEvent(&event)) handle(event);
+}
+
+Point Engine::toDesign(float x, float y) const {
+    int width = 0, height = 0;
+    if (Canvas::shared().window()) SDL_GetWindowSize(Canvas::shared().window(), &width, &height);
+    if (width <= 0 || height <= 0) return {x, kDesignSize.height - y};
+    return {x * kDesignSize.width / static_cast<float>(width),
+            kDesignSize.height - y * kDesignSize.height / static_cast<float>(height)};
+}
+
+void Engine::handle(const SDL_Event& event) {
+    auto& touches = TouchDispatcher::shared();
+    const auto finger = [&] { return static_cast<int>(event.tfinger.fingerId & 0x7FFFFFFF); };
+    const auto fingerPoint = [&] {
+        return Point{event.tfinger.x * kDesignSize.width, (1 - event.tfinger.y) * kDesignSize.height};
+    };
+    const auto mousePoint = [&](int x, int y) { return toDesign(static_cast<float>(x), static_cast<float>(y)); };
+    switch (event.type) {
+        case SDL_QUIT:
+            end();
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+            touches.begin(kMouse, mousePoint(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+            touches.move(kMouse, mousePoint(event.motion.x, event.motion.y));
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+            touches.end(kMouse, mousePoint(event.button.x, event.button.y));
+            break;
+        case SDL_FINGERDOWN:
+            touches.begin(finger(), fingerPoint());
+            break;
+        case SDL_FINGERMOTION:
+            touches.move(finger(), fingerPoint());
+            break;
+        case SDL_FINGERUP:
+            touches.end(finger(), fingerPoint());
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.repeat == 0 &&
+                (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)) {
+                pressBackKey();
+            }
+            break;
+        case SDL_APP_WILLENTERBACKGROUND:
+            touches.cancelAll();
+            if (onBackground) onBackground();
+            break;
+        case SDL_APP_DIDENTERFOREGROUND:
+            if (onForeground) onForeground();
+            break;
+        case SDL_RENDER_DEVICE_RESET:
+            Canvas::shared().loseTextures();
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+#include <utility>
+
+#include "engine/base/Object.h"
+
+namespace game {
+
+// What a widget calls when something happens to it. The receiver is not kept alive by it, only for the call; a call to
+// one that has gone does nothing.
+//   button.onTap(slot<&RenameDialog::rename>(this));
+//   button.onTap(slot(this, [this, row] { open(row); }));
+template <class... Args>
+class Callback {
+  public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+    Callback(Weak<Object> receiver, std::function<void(Object&, Args...)> call)
+        : mReceiver(std::move(receiver)), mCall(std::move(call)) {}
+
+    // Copies itself first, since the receiver may replace or destroy the callback from inside the call.
+    void operator()(Args... args) const {
+        const Ref<Object> receiver = mReceiver.get();
+        if (!receiver) return;
+        const auto call = mCall;
+        call(*receiver, std::forward<Args>(args)...);
+    }
+    explicit operator bool() const { return static_cast<bool>(mReceiver); }
+
+  private:
+    Weak<Object> mReceiver;
+    std::function<void(Object&, Args...)> mCall;
+};
+
+namespace detail {
+
+template <class Call>
+struct Slot {
+    Object* receiver;
+    Call call;
+
+    // The receiver may leave out the arguments.
+    template <class... Args>
+    operator Callback<Args...>() const {
+        return {Weak<Object>(receiver), [call = call](Object& object, Args... args) {
+                    if constexpr (std::is_invocable_v<Call, Object&, Args...>) {
+                        call(object, std::forward<Args>(args)...);
+                    } else {
+                        static_assert(std::is_invocable_v<Call, Object&>);
+                        call(object);
+                    }
+                }};
+    }
+};
+
+template <auto Function, class C>
+struct MemberCall {
+    template <class... Args>
+    requires std::is_invocable_v<decltype(Function), C&, Args...>
+    void operator()(Object& object, Args&&... args) const {
+        (static_cast<C&>(object).*Function)(std::forward<Args>(args)...);
+    }
+};
+
+template <class Function>
+struct FreeCall {
+    mutable Function function;
+
+    template <class... Args>
+    requires std::is_invocable_v<Function&, Args...>
+    void operator()(Object&, Args&&... args) const { function(std::forward<Args>(args)...); }
+};
+
+}  // namespace detail
+
+template <auto Function>
+auto slot(detail::MemberClass<Function>* receiver) {
+    using Call = detail::MemberCall<Function, detail::MemberClass<Function>>;
+    return detail::Slot<Call>{receiver, {}};
+}
+
+// The function is called only while the owner lives.
+template <class Function>
+auto slot(Object* owner, Function function) {
+    return detail::Slot<detail::FreeCall<Function>>{owner, {std::move(function)}};
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <fmt/core.h>
+
+#include <functional>
+#include <string_view>
+
+namespace game {
+
+enum class LogLevel { debug, error };
+
+// Writes log lines under one tag, from any thread.
+//   engineLog.error("cannot read {}", name);
+class Logger {
+  public:
+    constexpr explicit Logger(const char* tag) : mTag(tag) {}
+
+    template <class... Args>
+    void debug(fmt::format_string<Args...> format, Args&&... args) const {
+        write(LogLevel::debug, fmt::format(format, std::forward<Args>(args)...));
+    }
+    template <class... Args>
+    void error(fmt::format_string<Args...> format, Args&&... args) const {
+        write(LogLevel::error, fmt::format(format, std::forward<Args>(args)...));
+    }
+    void write(LogLevel level, std::string_view line) const;
+
+  private:
+    const char* mTag;
+};
+
+inline constexpr Logger engineLog{"engine"};
+
+// Where the lines go: the standard error stream unless set. Called under a lock, on the thread that logs.
+using LogSink = std::function<void(LogLevel, std::string_view tag, std::string_view line)>;
+void setLogSink(LogSink sink);
+
+}  // namespace game

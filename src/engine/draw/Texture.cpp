@@ -1,0 +1,146 @@
+#include "engine/draw/Texture.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Files.h"
+
+namespace game {
+
+namespace {
+
+// More than any picture of the game, and small enough for every device.
+constexpr int kLongestSide = 8192;
+
+struct SurfaceDeleter {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
+
+// Refers to the pixels, which have to outlive it.
+Surface surfaceOf(const Pixels& pixels) {
+    return Surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
+                                                      pixels.height, 32, 4 * pixels.width, SDL_PIXELFORMAT_RGBA32));
+}
+
+}  // namespace
+
+Pixels decodePicture(std::string_view bytes) {
+    if (bytes.empty()) return {};
+    const Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1));
+    if (!loaded || loaded->w <= 0 || loaded->h <= 0 || loaded->w > kLongestSide || loaded->h > kLongestSide) return {};
+    const Surface rgba(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!rgba) return {};
+    Pixels result{rgba->w, rgba->h, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(rgba->w) * rgba->h)};
+    for (int y = 0; y < rgba->h; ++y) {
+        const auto* row = static_cast<const std::uint8_t*>(rgba->pixels) + static_cast<std::size_t>(y) * rgba->pitch;
+        std::copy_n(row, 4 * rgba->w, result.at(0, y));
+    }
+    return result;
+}
+
+bool saveJpeg(const Pixels& pixels, const std::string& path, int quality) {
+    return !pixels.empty() && IMG_SaveJPG(surfaceOf(pixels).get(), path.c_str(), quality) == 0;
+}
+
+bool savePng(const Pixels& pixels, const std::string& path) {
+    return !pixels.empty() && IMG_SavePNG(surfaceOf(pixels).get(), path.c_str()) == 0;
+}
+
+Texture::Texture(Pixels pixels) : mWidth(pixels.width), mHeight(pixels.height), mPixels(std::move(pixels)) {}
+
+Texture::Texture(Source source) : mSource(std::move(source)) {
+    const Pixels pixels = mSource();
+    mWidth = pixels.width;
+    mHeight = pixels.height;
+    if (!isEmpty()) upload(pixels);
+}
+
+Texture::~Texture() {
+    auto& canvas = Canvas::shared();
+    if (!mHandle || mDevice != canvas.device()) return;
+    canvas.letGo(mHandle);
+    SDL_DestroyTexture(mHandle);
+}
+
+void Texture::setFilter(Filter filter) {
+    mFilter = filter;
+    if (mHandle && mDevice == Canvas::shared().device()) {
+        SDL_SetTextureScaleMode(mHandle, filter == Filter::nearest ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+    }
+}
+
+void Texture::showChanged(int x, int y, int width, int height) {
+    const int left = std::clamp(x, 0, mWidth), upper = std::clamp(y, 0, mHeight);
+    const SDL_Rect area{left, upper, std::clamp(x + width, left, mWidth) - left,
+                        std::clamp(y + height, upper, mHeight) - upper};
+    if (area.w == 0 || area.h == 0 || !mHandle || mDevice != Canvas::shared().device()) return;
+    Canvas::shared().letGo(mHandle);
+    SDL_UpdateTexture(mHandle, &area, mPixels.at(area.x, area.y), 4 * mWidth);
+}
+
+SDL_Texture* Texture::handle() const {
+    if (isEmpty()) return nullptr;
+    if (!mHandle || mDevice != Canvas::shared().device()) {
+        if (mSource) {
+            const Pixels pixels = mSource();
+            if (pixels.width != mWidth || pixels.height != mHeight) return nullptr;
+            upload(pixels);
+        } else {
+            upload(mPixels);
+        }
+    }
+    return mHandle;
+}
+
+void Texture::upload(const Pixels& pixels) const {
+    auto& canvas = Canvas::shared();
+    mHandle = nullptr;
+    if (!canvas.isOpen()) return;
+    mHandle = SDL_CreateTexture(canvas.renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width,
+                                pixels.height);
+    if (!mHandle) {
+        engineLog.error("no texture of {} x {}: {}", pixels.width, pixels.height, SDL_GetError());
+        return;
+    }
+    mDevice = canvas.device();
+    SDL_UpdateTexture(mHandle, nullptr, pixels.rgba.data(), 4 * pixels.width);
+    SDL_SetTextureBlendMode(mHandle, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(mHandle, mFilter == Filter::nearest ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
+}
+
+TextureCache& TextureCache::shared() {
+    static TextureCache cache;
+    return cache;
+}
+
+Ref<Texture> TextureCache::load(std::string_view name) {
+    const std::string path = Files::shared().find(name);
+    if (path.empty()) {
+        engineLog.debug("no picture {}", name);
+        return make<Texture>(Pixels{});
+    }
+    const auto place =
+        std::lower_bound(mTextures.begin(), mTextures.end(), path,
+                         [](const auto& entry, const std::string& other) { return entry.first < other; });
+    if (place != mTextures.end() && place->first == path) return place->second;
+    auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
+    if (texture->isEmpty()) engineLog.error("{} is no picture", path);
+    mTextures.emplace(place, path, texture);
+    return texture;
+}
+
+void TextureCache::dropUnused() {
+    std::erase_if(mTextures, [](const auto& entry) { return !entry.second->isShared(); });
+}
+
+void TextureCache::clear() {
+    mTextures.clear();
+}
+
+}  // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/Object.h"
+
+struct SDL_Texture;
+
+namespace game {
+
+// A picture in memory: RGBA, 4 bytes a point, the top row first.
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<std::uint8_t> rgba;
+
+    bool empty() const { return rgba.empty(); }
+    std::uint8_t* at(int x, int y) { return &rgba[4 * (static_cast<std::size_t>(y) * width + x)]; }
+    const std::uint8_t* at(int x, int y) const { return &rgba[4 * (static_cast<std::size_t>(y) * width + x)]; }
+};
+
+// The picture's type is told by its content. Damaged and over-large pictures give empty pixels.
+Pixels decodePicture(std::string_view bytes);
+bool saveJpeg(const Pixels& pixels, const std::string& path, int quality = 90);
+bool savePng(const Pixels& pixels, const std::string& path);
+
+enum class Filter { linear, nearest };
+
+// A picture that can be drawn, one point a pixel. It can be remade when the device has lost it.
+class Texture : public Object {
+  public:
+    // Makes the pixels again, or gives empty ones when that has become impossible.
+    using Source = std::function<Pixels()>;
+
+    explicit Texture(Pixels pixels);
+    explicit Texture(Source source);
+    ~Texture() override;
+
+    int width() const { return mWidth; }
+    int height() const { return mHeight; }
+    Size size() const { return {static_cast<float>(mWidth), static_cast<float>(mHeight)}; }
+    bool isEmpty() const { return mWidth == 0; }
+
+    void setFilter(Filter filter);
+
+    // The pixels of a texture that was made from some: they may be changed, and are shown once the changed area
+    // (from the top left corner) has been named.
+    Pixels& pixels() { return mPixels; }
+    void showChanged(int x, int y, int width, int height);
+
+    // The device's own texture; null when there is no picture or no device.
+    SDL_Texture* handle() const;
+
+  private:
+    void upload(const Pixels& pixels) const;
+
+    int mWidth = 0, mHeight = 0;
+    Filter mFilter = Filter::linear;
+    Pixels mPixels;
+    Source mSource;
+    mutable SDL_Texture* mHandle = nullptr;
+    mutable unsigned mDevice = 0;  // the device that made the handle
+};
+
+// Textures by the file in which they were found.
+class TextureCache {
+  public:
+    static TextureCache& shared();
+
+    // Looks the name up in the search folders. A picture that is missing or unreadable gives an empty texture.
+    Ref<Texture> load(std::string_view name);
+    // Drops what nobody else holds.
+    void dropUnused();
+    void clear();
+
+  private:
+    std::vector<std::pair<std::string, Ref<Texture>>> mTextures;  // sorted by path
+};
+
+}  // namespace game

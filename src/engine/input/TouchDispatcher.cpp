@@ -1,0 +1,104 @@
+#include "engine/input/TouchDispatcher.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/Node.h"
+#include "engine/scene/Stage.h"
+
+namespace game {
+
+Point Touch::onScreen() const {
+    return {now.x, Stage::size().height - now.y};
+}
+
+TouchDispatcher& TouchDispatcher::shared() {
+    static TouchDispatcher dispatcher;
+    return dispatcher;
+}
+
+void TouchDispatcher::enter(Node& node) {
+    node.mEntry = ++mEntries;
+    if (node.mTakesTouches) offerTo(node);
+}
+
+void TouchDispatcher::offerTo(Node& node) {
+    if (std::exchange(node.mIsOfferedTouches, true)) return;
+    mTakers.push_back(&node);
+}
+
+void TouchDispatcher::leave(Node& node) {
+    if (!std::exchange(node.mIsOfferedTouches, false)) return;
+    // Mostly one of the latest. The order does not matter here.
+    const auto place = std::find(mTakers.rbegin(), mTakers.rend(), &node);
+    std::swap(*place, mTakers.back());
+    mTakers.pop_back();
+}
+
+std::vector<TouchDispatcher::Claimed>::iterator TouchDispatcher::find(int finger) {
+    return std::find_if(mTouches.begin(), mTouches.end(), [&](const auto& touch) { return touch.finger == finger; });
+}
+
+void TouchDispatcher::begin(int finger, Point at) {
+    cancel(finger);  // its end has been lost
+    const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
+
+    std::vector<Ref<Node>> takers;
+    for (Node* node : mTakers) {
+        if (node->mTakesTouches) takers.emplace_back(node);
+    }
+    std::sort(takers.begin(), takers.end(), [](const auto& a, const auto& b) {
+        return a->mTouchNumber != b->mTouchNumber ? a->mTouchNumber < b->mTouchNumber : a->mEntry > b->mEntry;
+    });
+
+    // Known before it is offered, so that a handler that runs frames finds it, and one that cancels it is heard.
+    mTouches.push_back({finger, touch, {}});
+    for (const auto& node : takers) {
+        if (!node->mOnStage || !node->mTakesTouches) continue;
+        if (!node->touchBegan(touch)) continue;
+        const auto claimed = find(finger);
+        if (claimed == mTouches.end() || claimed->touch.id != touch.id) {
+            node->touchCancelled(touch);
+            return;
+        }
+        claimed->claimants.emplace_back(node.get());
+        if (node->mSwallowsTouches) return;
+    }
+}
+
+void TouchDispatcher::move(int finger, Point to) {
+    const auto touch = find(finger);
+    if (touch == mTouches.end()) return;
+    touch->touch.previous = std::exchange(touch->touch.now, to);
+    deliver(Claimed(*touch), &Node::touchMoved);
+}
+
+void TouchDispatcher::end(int finger, Point at) {
+    finish(finger, at, &Node::touchEnded);
+}
+
+void TouchDispatcher::cancel(int finger) {
+    finish(finger, std::nullopt, &Node::touchCancelled);
+}
+
+void TouchDispatcher::cancelAll() {
+    while (!mTouches.empty()) cancel(mTouches.front().finger);
+}
+
+void TouchDispatcher::finish(int finger, std::optional<Point> at, Call call) {
+    const auto found = find(finger);
+    if (found == mTouches.end()) return;
+    Claimed touch = std::move(*found);
+    mTouches.erase(found);
+    if (at) touch.touch.previous = std::exchange(touch.touch.now, *at);
+    deliver(touch, call);
+}
+
+void TouchDispatcher::deliver(const Claimed& touch, Call call) {
+    for (const auto& claimant : touch.claimants) {
+        const Ref<Node> node = claimant.get();
+        if (node && node->mOnStage && node->mTakesTouches) (node.get()->*call)(touch.touch);
+    }
+}
+
+}  // namespace game

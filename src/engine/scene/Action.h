@@ -1,0 +1,85 @@
+#pragma once
+
+#include <initializer_list>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Callback.h"
+#include "engine/base/Geometry.h"
+#include "engine/draw/Texture.h"
+
+namespace game {
+
+class Node;
+
+namespace detail {
+
+// One kind of action in its progress. Durations may be 0.
+class ActionStep {
+  public:
+    virtual ~ActionStep() = default;
+    virtual std::unique_ptr<ActionStep> copy() const = 0;
+
+    virtual void begin(Node&) {}
+    // Moves on by the seconds; returns what is left of them when the action has ended, else a negative number.
+    virtual double advance(Node& node, double seconds) = 0;
+};
+
+}  // namespace detail
+
+// Something that a node does by itself for a while.
+//   node.run(sequence({moveTo({640, 360}, 0.5f), wait(1), call(slot<&Hint::end>(this))}));
+class Action {
+  public:
+    explicit Action(std::unique_ptr<detail::ActionStep> step) : mStep(std::move(step)) {}
+    Action(const Action& other) : mStep(other.mStep->copy()) {}
+    Action(Action&&) noexcept = default;
+    Action& operator=(Action other) noexcept {
+        std::swap(mStep, other.mStep);
+        return *this;
+    }
+
+    detail::ActionStep& step() const { return *mStep; }
+
+  private:
+    std::unique_ptr<detail::ActionStep> mStep;
+};
+
+Action moveTo(Point to, float seconds);
+Action moveBy(Point by, float seconds);
+Action turnBy(float degrees, float seconds);
+Action jumpTo(Point to, float height, int jumps, float seconds);
+Action jumpBy(Point by, float height, int jumps, float seconds);
+Action fadeIn(float seconds);
+Action wait(float seconds);
+Action call(Callback<Node&> function);
+// A sprite shows the pictures in turn, each for the same time.
+Action showPictures(std::vector<Ref<Texture>> pictures, float secondsEach);
+Action sequence(std::vector<Action> actions);
+Action together(std::vector<Action> actions);
+Action forEver(Action action);
+
+// Runs the actions of all nodes on the stage. Used through Node.
+class ActionRunner {
+  public:
+    static ActionRunner& shared();
+
+    void advance(double seconds);
+
+    void run(Node& node, Action action, int tag);
+    bool isRunning(const Node& node, int tag) const;
+    void stop(Node& node, int tag);
+    void stopAll(Node& node);
+
+  private:
+    struct Running {
+        Node* node;  // null once it has ended
+        Action action;
+        int tag;
+    };
+
+    std::vector<std::unique_ptr<Running>> mActions;
+    bool mAdvancing = false;
+};
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "engine/scene/Stage.h"
+
+#include <utility>
+
+namespace game {
+
+Scene::Scene() {
+    setSize(kDesignSize);
+}
+
+Stage& Stage::shared() {
+    static Stage stage;
+    return stage;
+}
+
+void Stage::show(Ref<Scene> scene) {
+    if (scene == mScene) return;
+    const Ref<Scene> old = std::exchange(mScene, nullptr);
+    if (old) {
+        mOldScenes.push_back(old);
+        old->leaveStage();
+        old->cleanUp();
+    }
+    if (mScene) return;  // the old scene has asked for another one in leaving
+    mScene = std::move(scene);
+    if (!mScene) return;
+    const Ref<Scene> entering = mScene;
+    entering->enterStage();
+    if (entering == mScene) entering->finishEntering();
+}
+
+void Stage::draw() {
+    if (const Ref<Scene> scene = mScene) scene->draw(Canvas::shared(), {});
+}
+
+void Stage::releaseOldScenes() {
+    const auto old = std::exchange(mOldScenes, {});
+    // Their code may have gone on after the change and scheduled something again.
+    for (const auto& scene : old) scene->cleanUp();
+}
+
+}  // namespace game

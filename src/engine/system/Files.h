@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace game {
+
+// The app's files: the package (read only), looked through by name, and one writable folder. Main thread, but for the
+// operations on full paths.
+class Files {
+  public:
+    static Files& shared();
+
+    void setRoots(std::string package, std::string writable);
+    const std::string& packageRoot() const { return mPackage; }
+    // Ends with "/".
+    const std::string& writableRoot() const { return mWritable; }
+
+    // Where names are looked for, in this order; the package root comes last by itself. A folder is a full path or one
+    // below the package root.
+    void setSearchFolders(std::vector<std::string> folders);
+    const std::vector<std::string>& searchFolders() const { return mFolders; }
+
+    // The full path of the first hit, or an empty text. Names that are absolute or contain ".." are not found.
+    std::string find(std::string_view name) const;
+    std::optional<std::string> read(std::string_view name) const;
+
+    // The whole file, or none when it cannot be read.
+    static std::optional<std::string> readPath(const std::string& path);
+    // The file is there completely, or as it was before.
+    static bool write(const std::string& path, std::string_view bytes);
+    static bool exists(const std::string& path);
+    static bool remove(const std::string& path);
+    // With missing parents; a folder that exists is a success.
+    static bool makeFolders(const std::string& path);
+
+    // Whether the name stays inside the folder that it is taken relative to.
+    static bool staysInside(std::string_view name);
+
+  private:
+    std::string mPackage = "./", mWritable = "./";
+    std::vector<std::string> mFolders;
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+# Sourced by ./play, ./check and ./bench: installs the Debian packages that are missing and sets up the compiler cache.
+
+packages=(
+    # build
+    g++ cmake ninja-build ccache mold pkg-config clang-format git
+    # engine
+    libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libegl1 libgles2 libgl1-mesa-dri
+    libcurl4-openssl-dev libzip-dev libsqlite3-dev libjsoncpp-dev libfmt-dev libsodium-dev
+    # sample package, tests and benchmarks
+    libcairo2-dev fonts-tlwg-laksaman-ttf libgtest-dev libbenchmark-dev openjdk-17-jdk-headless
+)
+
+# dpkg-query names what it does not know on stderr and fails; both kinds of missing packages end up in the list.
+installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null || true)
+missing=()
+for package in "${packages[@]}"; do
+    grep -qx "$package installed" <<<"$installed" || missing+=("$package")
+done
+if ((${#missing[@]})); then
+    echo "Installing ${missing[*]}"
+    as_root=()
+    ((EUID == 0)) || as_root=(sudo)
+    "${as_root[@]}" apt-get update -qq
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+fi
+
+# The same object serves every checkout and build folder of this project.
+export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
+
+# build PRESET [TARGET...]: configures when needed, then builds; prints only what went wrong and the last line.
+build() {
+    local preset=$1
+    shift
+    local log=build/$preset.log
+    mkdir -p build
+    if [[ ! -f build/$preset/build.ninja ]]; then
+        cmake --preset "$preset" >"$log" 2>&1 || { cat "$log"; return 1; }
+    fi
+    cmake --build "build/$preset" ${1:+--target "$@"} >"$log" 2>&1 || { grep -v '^\[' "$log" | head -n 200; return 1; }
+}
