@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <string>
 
+#include "core/Keeper.h"
 #include "engine/Engine.h"
 #include "engine/base/Clock.h"
 #include "engine/input/TouchDispatcher.h"
@@ -38,6 +39,10 @@ class EngineTest : public testing::Test {
                    .writableFolder = mFolder.path(),
                    .drivenClock = true}) {
         Stage::shared().show(make<Scene>());
+    }
+    ~EngineTest() override {
+        Stage::shared().show(nullptr);
+        releaseAllKeepers();
     }
 
     Engine& engine() { return mEngine; }

@@ -1,0 +1,34 @@
+#include "sandbox/gallery/Gallery.h"
+
+#include <algorithm>
+
+#include "engine/scene/Layer.h"
+
+namespace game {
+
+namespace {
+
+std::vector<const GalleryPage*>& pages() {
+    static std::vector<const GalleryPage*> all;
+    return all;
+}
+
+}  // namespace
+
+GalleryPage::GalleryPage(std::string name, Build build) : mName(std::move(name)), mBuild(std::move(build)) {
+    const auto byName = [](const GalleryPage* a, const GalleryPage* b) { return a->mName < b->mName; };
+    pages().insert(std::upper_bound(pages().begin(), pages().end(), this, byName), this);
+}
+
+const std::vector<const GalleryPage*>& GalleryPage::all() {
+    return pages();
+}
+
+void GalleryPage::show() const {
+    auto scene = make<Scene>();
+    scene->add(make<ColorLayer>(Color{48, 60, 84}, 255), {.order = -100});
+    Stage::shared().show(scene);
+    mBuild(*scene);
+}
+
+}  // namespace game

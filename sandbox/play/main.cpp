@@ -1,0 +1,66 @@
+#include <fmt/core.h>
+
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <string>
+
+#include "core/Keeper.h"
+#include "engine/Engine.h"
+#include "sandbox/gallery/Gallery.h"
+
+namespace {
+
+using namespace game;
+
+void showPage(std::string_view name) {
+    const auto& pages = GalleryPage::all();
+    for (const auto* page : pages) {
+        if (page->name() == name) return page->show();
+    }
+    if (!pages.empty()) pages.front()->show();
+}
+
+// play [PAGE] [--picture FILE] [--seconds N]
+int play(int argc, char** argv) {
+    std::string page, picture;
+    float seconds = 2;
+    for (int i = 1; i < argc; ++i) {
+        const std::string_view word = argv[i];
+        if (word == "--picture" && i + 1 < argc) {
+            picture = argv[++i];
+        } else if (word == "--seconds" && i + 1 < argc) {
+            seconds = std::strtof(argv[++i], nullptr);
+        } else {
+            page = word;
+        }
+    }
+    const auto programFolder = std::filesystem::canonical("/proc/self/exe").parent_path();
+    const auto savedFolder = programFolder / "saved";
+    std::filesystem::create_directories(savedFolder);
+    const bool hasScreen = picture.empty() && (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"));
+
+    Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
+                   .title = "Game",
+                   .packageFolder = programFolder / "package",
+                   .writableFolder = savedFolder,
+                   .drivenClock = !hasScreen});
+    if (!engine.canDraw()) return EXIT_FAILURE;
+    showPage(page);
+    if (hasScreen) {
+        engine.runLoop();
+    } else {
+        engine.run(seconds);
+        if (picture.empty()) picture = programFolder / "play.png";
+        if (!savePng(Canvas::shared().readFrame(), picture)) return EXIT_FAILURE;
+        fmt::print("No display: the picture lies in {}\n", picture);
+    }
+    releaseAllKeepers();
+    return EXIT_SUCCESS;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    return play(argc, argv);
+}
