@@ -196,6 +196,13 @@ bool Node::isShown() const {
     return true;
 }
 
+bool Node::isClippedAt(Point window) const {
+    for (const Node* node = this; node; node = node->mParent) {
+        if (node->mClip && !node->mClip->contains(node->fromWindow(window))) return true;
+    }
+    return false;
+}
+
 void Node::setOpacity(int opacity) {
     mTint.opacity = static_cast<std::uint8_t>(std::clamp(opacity, 0, 255));
 }

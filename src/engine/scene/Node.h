@@ -99,6 +99,8 @@ class Node : public Object {
     void setTintsChildren(bool tints) { mTintsChildren = tints; }
     // Cuts off what the node and its children draw outside the rectangle, given in the node's own points.
     void setClip(std::optional<Rect> clip) { mClip = clip; }
+    // Whether the node or one above it cuts off what lies at this window point.
+    bool isClippedAt(Point window) const;
 
     // Draws the node, when it is visible, and all below it.
     void draw(Canvas& canvas, const DrawState& parent);
@@ -121,6 +123,8 @@ class Node : public Object {
     virtual void touchEnded(const Touch&) {}
     // The touch was interrupted.
     virtual void touchCancelled(const Touch&) {}
+    // A view above the node has begun to scroll by this touch: a press of it is no press any more.
+    virtual void touchBecameScroll(const Touch&) {}
 
     // ---- actions and the rest
 
