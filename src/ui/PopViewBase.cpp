@@ -1,0 +1,49 @@
+#include "ui/PopViewBase.h"
+
+#include "engine/base/Notifications.h"
+#include "engine/scene/Stage.h"
+#include "ui/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFirstPopupNumber = -200;
+constexpr int kDimmedOpacity = 100;
+
+}  // namespace
+
+PopViewBase::PopViewBase(PopupKind kind) : ColorLayer(kBlack, kind.dimmed ? kDimmedOpacity : 0) {
+    takeTouches(kFirstPopupNumber);
+    if (!kind.top) return;
+    setTouchNumber(PopViewManager::shared().getHighestPriority());
+    mMenuPriority = touchNumber() - 10;
+}
+
+void PopViewBase::show() {
+    mDismissed = false;
+    PopViewManager::shared().addPopView(this);
+    post("PopViewEvent", box(PopViewEvent{this, true}));
+}
+
+void PopViewBase::dismiss() {
+    if (mDismissed) return;
+    mDismissed = true;
+    const Ref<PopViewBase> kept = this;
+    post("PopViewEvent", box(PopViewEvent{this, false}));
+    std::exchange(onWillDismiss, nullptr)(*this);
+    PopViewManager::shared().dismissPopView(this);
+}
+
+Node& PopViewBase::content() {
+    if (!mContent) mContent = &add(make<Node>());
+    return *mContent;
+}
+
+void PopViewBase::centerConetentView(Size size) {
+    const Size window = Stage::size();
+    content().setSize(size);
+    content().setPosition({(window.width - size.width) / 2, (window.height - size.height) / 2});
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "ui/PopViewManager.h"
+
+#include <algorithm>
+
+#include "core/Log.h"
+#include "engine/scene/Stage.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFirstPriority = -200;
+constexpr int kNoPriority = -1;
+constexpr int kPriorityStep = 10;
+
+}  // namespace
+
+bool PopViewManager::addPopView(const Ref<PopViewBase>& popup) {
+    Scene* scene = Stage::shared().scene();
+    if (!scene) return false;
+    mShown.push_back(popup);
+    scene->add(popup, {.at = Point{}});
+    return true;
+}
+
+void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
+    popup->remove();
+    std::erase(mShown, popup);
+    // A popup that was not top gives back a step that it never took; the numbers then start anew at the latest when
+    // they would go above the first.
+    mNextPriority += kPriorityStep;
+    mCurrentPriority += kPriorityStep;
+    if (mNextPriority >= kFirstPriority) {
+        mNextPriority = kFirstPriority;
+        mCurrentPriority = kNoPriority;
+    }
+    gameLog.debug("Dismiss pop view. ({}, {})", mCurrentPriority, mNextPriority);
+}
+
+void PopViewManager::dismissAllPopView() {
+    while (!mShown.empty()) {
+        const Ref<PopViewBase> oldest = mShown.front();
+        oldest->dismiss();
+        // One that is being dismissed further up takes itself off when its turn comes again.
+        std::erase(mShown, oldest);
+    }
+}
+
+int PopViewManager::getHighestPriority() {
+    mCurrentPriority = mNextPriority;
+    mNextPriority -= kPriorityStep;
+    return mCurrentPriority;
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Keeper.h"
+#include "ui/PopViewBase.h"
+
+namespace game {
+
+// The shown popups, and the touch numbers by which a later one is served before all earlier ones.
+class PopViewManager : public Keeper<PopViewManager> {
+  public:
+    // False when no scene runs: then the popup is not shown.
+    bool addPopView(const Ref<PopViewBase>& popup);
+    void dismissPopView(const Ref<PopViewBase>& popup);
+    // The oldest first.
+    void dismissAllPopView();
+    // The newest, or null.
+    PopViewBase* getCurPopView() const { return mShown.empty() ? nullptr : mShown.back().get(); }
+    const std::vector<Ref<PopViewBase>>& shownPopups() const { return mShown; }
+
+    // Hands out the number of the next top popup.
+    int getHighestPriority();
+    // The one handed out last, -1 while no top popup has one.
+    int getCurrentPriority() const { return mCurrentPriority; }
+
+  private:
+    std::vector<Ref<PopViewBase>> mShown;  // the oldest first
+    int mNextPriority = -200;
+    int mCurrentPriority = -1;
+};
+
+}  // namespace game
