@@ -1,0 +1,80 @@
+#include "ui/animation/Actor.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::int64_t kTick = 50'000;  // microseconds
+
+}  // namespace
+
+Actor::Actor(Ref<AnimationSheet> sheet, int animation, Play play) : mPlay(play) {
+    show(std::move(sheet), animation);
+}
+
+void Actor::show(Ref<AnimationSheet> sheet, int animation) {
+    mSheet = std::move(sheet);
+    setAnimation(animation);
+}
+
+void Actor::setAnimation(int animation) {
+    if (animation < 0) return;
+    mAnimation = animation;
+    mFrame = -1;
+    mTicks = 0;
+    mStepBegan = Clock::microseconds();
+    mIsComposed = false;
+    showStep(0);
+}
+
+void Actor::showFrame(int frame) {
+    mFrame = frame;
+    mIsComposed = false;
+}
+
+void Actor::updateAnimation() {
+    const std::int64_t now = Clock::microseconds();
+    if (now - mStepBegan < kTick) return;
+    const int duration = mSheet->duration(mAnimation, mStep);
+    if (duration == 0 || ++mTicks < duration) return;
+    mTicks = 0;
+    mStepBegan = now;
+    showStep(mStep + 1 >= mSheet->stepCount(mAnimation) && mPlay == Play::looping ? 0 : mStep + 1);
+}
+
+int Actor::shownStep() const {
+    return std::min(mStep, mSheet->stepCount(mAnimation) - 1);
+}
+
+void Actor::showStep(int step) {
+    const int shown = shownStep();
+    mStep = step;
+    if (shownStep() != shown) mIsComposed = false;
+}
+
+void Actor::setPose(const Pose& pose) {
+    if (pose == mPose) return;
+    mPose = pose;
+    mIsComposed = false;
+}
+
+void Actor::paintSelf(Canvas& canvas, const DrawState& at) {
+    if (!mIsComposed) {
+        mIsComposed = true;
+        if (mFrame >= 0) {
+            mSheet->composeFrame(mFrame, mPose, mPieces);
+        } else {
+            mSheet->composeStep(mAnimation, shownStep(), mPose, mPieces);
+        }
+    }
+    for (const auto& piece : mPieces) {
+        canvas.drawTexture(mSheet->texture(), piece.part, piece.part.size(), {at.transform * piece.place, at.tint},
+                           piece.flipX, piece.flipY);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/scene/Node.h"
+#include "ui/animation/AnimationSheet.h"
+
+namespace game {
+
+enum class Play { once, looping };
+
+// Shows one animation of a sheet; its position is the point that the animation is drawn about. It has no time of its
+// own: its owner calls updateAnimation(), or lets the scheduler do it.
+//   mForge = &add(make<Actor>(loadSheet("gfx/Actor", "hall_forge"), 0, Play::looping), {.at = Point{1282, 563}});
+//   mForge->schedule<&Actor::updateAnimation>();
+class Actor : public Node {
+  public:
+    explicit Actor(Ref<AnimationSheet> sheet, int animation = 0, Play play = Play::once);
+
+    // Another sheet, from the start of one of its animations.
+    void show(Ref<AnimationSheet> sheet, int animation);
+    // From its start; -1 changes nothing.
+    void setAnimation(int animation);
+    void setPlay(Play play) { mPlay = play; }
+    void resetAnimation() { showStep(0); }
+    // One picture of the sheet, outside any animation.
+    void showFrame(int frame);
+
+    // A tick is a call made 50 ms or more after the present step began; each step lasts the ticks that the sheet says.
+    void updateAnimation();
+    // Also when there is no such animation, so that nobody waits for a missing one.
+    bool isAnimEnd() const { return mStep >= mSheet->stepCount(mAnimation); }
+    // The number of steps once the animation has ended; its last picture stays.
+    int step() const { return mStep; }
+    int frameWidth() const { return mSheet->frameWidth(mAnimation, shownStep()); }
+
+    const Pose& pose() const { return mPose; }
+    void setPose(const Pose& pose);
+
+  protected:
+    void paintSelf(Canvas& canvas, const DrawState& at) override;
+
+  private:
+    int shownStep() const;
+    void showStep(int step);
+
+    Ref<AnimationSheet> mSheet;
+    int mAnimation = -1, mFrame = -1;
+    Play mPlay;
+    int mStep = 0, mTicks = 0;
+    std::int64_t mStepBegan = 0;  // in microseconds
+    Pose mPose;
+    std::vector<PlacedPiece> mPieces;
+    bool mIsComposed = false;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ui/animation/Actor.h"
+
+namespace game {
+
+// A number drawn with the animations of a sheet: 0 to 9 are its digits, 10 is the minus sign. It starts at its position
+// and grows to the right.
+class ActorNumber : public Node {
+  public:
+    explicit ActorNumber(Ref<AnimationSheet> sheet, int value = 0);
+
+    // Starts the animation of every digit.
+    void setValue(int value);
+    void updateAnimation();
+    bool isAnimEnd() const { return mGlyphs.back()->isAnimEnd(); }
+
+  private:
+    void placeGlyphs();
+
+    Ref<AnimationSheet> mSheet;
+    std::vector<Actor*> mGlyphs;  // from the left
+    bool mIsNegative = false;
+};
+
+}  // namespace game

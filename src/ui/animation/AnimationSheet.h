@@ -1,0 +1,94 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "core/ByteReader.h"
+#include "engine/draw/Texture.h"
+
+namespace game {
+
+// How the pieces of a picture are put together.
+enum class Assembly {
+    plain,     // each piece turns about its own anchor
+    turned,    // the picture turns as a whole; its last piece is a mark and is not drawn
+    bodyPart,  // the same, and pictures wider than a fighter are aligned by that mark
+};
+
+struct Pose {
+    Point anchor;     // of every piece, as fractions of its size
+    float angle = 0;  // in degrees, clockwise
+    float scale = 1;  // counts in whole per cent
+    bool mirrored = false;
+    Assembly assembly = Assembly::plain;
+
+    bool operator==(const Pose&) const = default;
+};
+
+// A rectangle of the sheet's texture and where it is drawn.
+struct PlacedPiece {
+    Rect part;
+    Transform place;
+    bool flipX = false, flipY = false;
+};
+
+// A texture cut into pieces, pictures put together from pieces, and animations made of timed pictures.
+class AnimationSheet : public Object {
+  public:
+    // A damaged file gives an empty sheet: nothing in it can be drawn, and every animation has ended.
+    AnimationSheet(Ref<Texture> texture, std::string_view file);
+
+    // The sheet NAME.bsprite with its texture NAME.png, looked for in the search folders. All users of the same files
+    // share one sheet while any of them holds it.
+    static Ref<AnimationSheet> load(std::string_view name);
+
+    const Texture& texture() const { return *mTexture; }
+
+    // The number of steps; 0 when there is no such animation.
+    int stepCount(int animation) const;
+    // In ticks; 0 holds the animation for ever.
+    int duration(int animation, int step) const;
+    // Only the low 8 bits of it; -1 when there is no such step.
+    int frameWidth(int animation, int step) const;
+
+    void composeStep(int animation, int step, const Pose& pose, std::vector<PlacedPiece>& pieces) const;
+    void composeFrame(int frame, const Pose& pose, std::vector<PlacedPiece>& pieces) const {
+        compose(frame, {}, pose, pieces);
+    }
+
+  private:
+    struct Piece {
+        int module = 0;
+        float x = 0, y = 0;  // of its upper left corner, y down
+        unsigned flags = 0;
+    };
+    // A run of entries in the next table; no run leaves it.
+    struct Run {
+        std::uint16_t count = 0, first = 0;
+    };
+    struct Picture {
+        Run pieces;
+        float left = 0, width = 0, height = 0;
+    };
+    struct Step {
+        std::uint8_t picture = 0, duration = 0;
+        float x = 0, y = 0;  // y down
+    };
+
+    bool read(ByteReader& in);
+    const Step* findStep(int animation, int step) const;
+    void compose(int frame, Point at, const Pose& pose, std::vector<PlacedPiece>& pieces) const;
+
+    Ref<Texture> mTexture;
+    std::vector<Rect> mModules;
+    std::vector<Piece> mPieces;
+    std::vector<Picture> mPictures;
+    std::vector<Step> mSteps;
+    std::vector<Run> mAnimations;
+};
+
+// The first table of such a file: rectangles of the texture from its upper left corner.
+std::vector<Rect> readModules(ByteReader& in);
+
+}  // namespace game

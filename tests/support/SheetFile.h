@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace game {
+
+// Writes an animation file: its tables in their order.
+struct SheetFile {
+    struct Piece {
+        int module = 0, x = 0, y = 0, flags = 0;
+    };
+    struct Picture {
+        int count = 1, first = 0, left = 0, width = 0, height = 0;
+    };
+    struct Step {
+        int picture = 0, duration = 1, x = 0, y = 0;
+    };
+    struct Run {
+        int count = 1, first = 0;
+    };
+
+    std::vector<std::vector<int>> modules;  // x, y, width, height
+    std::vector<Piece> pieces;
+    std::vector<Picture> pictures;
+    std::vector<Step> steps;
+    std::vector<Run> animations;
+
+    std::string bytes() const {
+        std::string out(6, '\0');
+        const auto byte = [&out](int value) { out += static_cast<char>(value); };
+        const auto two = [&](int value) {
+            byte(value);
+            byte(value >> 8);
+        };
+        const auto count = [&](const auto& table) { two(static_cast<int>(table.size())); };
+        count(modules);
+        for (const auto& module : modules) {
+            byte(0);
+            for (const int number : module) two(number);
+        }
+        count(pieces);
+        for (const auto& piece : pieces) {
+            byte(piece.module);
+            two(piece.x);
+            two(piece.y);
+            byte(piece.flags);
+        }
+        count(pictures);
+        for (const auto& picture : pictures) {
+            two(picture.count);
+            two(picture.first);
+        }
+        for (const auto& picture : pictures) {
+            for (const int number : {picture.left, 0, picture.width, picture.height}) two(number);
+        }
+        count(steps);
+        for (const auto& step : steps) {
+            byte(step.picture);
+            byte(step.duration);
+            two(step.x);
+            two(step.y);
+            byte(0);
+        }
+        count(animations);
+        for (const auto& animation : animations) {
+            byte(animation.count);
+            two(animation.first);
+        }
+        return out;
+    }
+};
+
+}  // namespace game
