@@ -1,0 +1,162 @@
+#include "engine/input/ScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/Engine.h"
+
+namespace game {
+
+namespace {
+
+// A finger that moves less may still press what lies inside.
+constexpr float kDragStart = 10;
+// What is left of the speed after a frame of gliding, inside the range and beyond it.
+constexpr float kGlide = 0.95f, kBrake = 0.7f;
+constexpr float kSlowest = 30;
+
+void tellScroll(Node& node, const Touch& touch) {
+    node.touchBecameScroll(touch);
+    const auto children = node.children();
+    for (const auto& child : children) tellScroll(*child, touch);
+}
+
+}  // namespace
+
+ScrollView::ScrollView(Size size, Direction direction, Ref<Node> content) : mDirection(direction) {
+    setSize(size);
+    setClip(Rect{{}, size});
+    setContent(std::move(content));
+    takeTouches(kListTouches);
+}
+
+void ScrollView::setContent(Ref<Node> content) {
+    const Point place = mContent ? offset() : Point{};
+    if (mContent) mContent->remove();
+    mContent = std::move(content);
+    add(mContent, {.at = place, .anchor = Point{}});
+}
+
+void ScrollView::setOffset(Point offset) {
+    stopScrolling();
+    moveTo(offset);
+}
+
+void ScrollView::scrollTo(Point offset, float seconds) {
+    if (seconds <= 0) return setOffset(offset);
+    mTouch = 0;
+    mIsDragged = false;
+    mSlide = {this->offset(), offset, seconds};
+    schedule<&ScrollView::move>();
+}
+
+void ScrollView::stopScrolling() {
+    mSlide.reset();
+    mVelocity = {};
+    if (!mIsDragged) unschedule<&ScrollView::move>();
+}
+
+Point ScrollView::inRange(Point offset) const {
+    const float right = size().width - mContent->size().width;
+    return {std::min(std::max(offset.x, right), 0.0f), std::max(std::min(offset.y, 0.0f), start().y)};
+}
+
+void ScrollView::setScrollable(bool scrollable) {
+    mScrollable = scrollable;
+    if (!scrollable) letGo();
+}
+
+void ScrollView::ignoreTouches() {
+    Node::ignoreTouches();
+    letGo();
+}
+
+void ScrollView::letGo() {
+    released();
+    mVelocity = {};
+}
+
+void ScrollView::onLeave() {
+    released();
+    stopScrolling();
+}
+
+// ---- the finger
+
+bool ScrollView::touchBegan(const Touch& touch) {
+    if (!isShown() || isClippedAt(touch.now)) return false;
+    if (std::exchange(mIsDragged, false) || mVelocity != Point{}) settle();
+    mTouch = touch.id;  // the latest finger has the hold
+    return true;
+}
+
+void ScrollView::touchMoved(const Touch& touch) {
+    if (!isHeldBy(touch) || !mScrollable) return;
+    const Transform toView = toWindow().inverse();
+    if (!mIsDragged) {
+        if (along(toView(touch.now) - toView(touch.first)).length() < kDragStart) return;
+        stopScrolling();
+        mIsDragged = true;
+        mDragged = {};
+        schedule<&ScrollView::move>();
+        tellScroll(*this, touch);
+        if (!mIsDragged) return;
+    }
+    const Point by = along(toView(touch.now) - toView(touch.previous));
+    mDragged = mDragged + by;
+    moveTo(mBounces ? offset() + by : inRange(offset() + by));
+}
+
+void ScrollView::touchEnded(const Touch& touch) {
+    if (isHeldBy(touch)) released();
+}
+
+void ScrollView::touchCancelled(const Touch& touch) {
+    if (isHeldBy(touch)) released();
+}
+
+void ScrollView::released() {
+    mTouch = 0;
+    mIsDragged = false;
+}
+
+Point ScrollView::along(Point way) const {
+    return {mDirection == Direction::vertical ? 0 : way.x, mDirection == Direction::horizontal ? 0 : way.y};
+}
+
+// ---- movement
+
+void ScrollView::move(float seconds) {
+    if (mIsDragged) {
+        mVelocity = (mVelocity + std::exchange(mDragged, {}) * (1 / seconds)) * 0.5f;
+    } else if (mSlide) {
+        mSlide->passed += seconds;
+        const float left = 1 - std::min(mSlide->passed / mSlide->seconds, 1.0f);
+        const Slide slide = *mSlide;
+        if (left == 0) stopScrolling();
+        moveTo(slide.to + (slide.from - slide.to) * (left * left));
+    } else if (mVelocity.length() < kSlowest) {
+        settle();
+    } else {
+        const Point next = offset() + mVelocity * seconds;
+        const bool isInside = next == inRange(next);
+        mVelocity = mVelocity * std::pow(isInside ? kGlide : kBrake, seconds / Engine::kFrame);
+        moveTo(mBounces ? next : inRange(next));
+    }
+}
+
+void ScrollView::settle() {
+    stopScrolling();
+    const Point rest = inRange(offset());
+    if (rest != offset()) scrollTo(rest);
+}
+
+void ScrollView::moveTo(Point offset) {
+    if (offset == this->offset()) return;
+    mContent->setPosition(offset);
+    scrolled();
+    mOnScroll();
+}
+
+}  // namespace game
