@@ -1,0 +1,270 @@
+#pragma once
+
+#include <algorithm>
+#include <concepts>
+#include <functional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "core/Log.h"
+#include "core/Strings.h"
+#include "core/TableText.h"
+
+namespace game {
+
+// How a cell becomes a value. A type of its own gets a readCell beside it.
+template <std::integral Number>
+void readCell(std::string_view cell, Number& value) {
+    value = static_cast<Number>(toInt(cell));
+}
+inline void readCell(std::string_view cell, float& value) {
+    value = toFloat(cell);
+}
+inline void readCell(std::string_view cell, bool& value) {
+    value = toBool(cell);
+}
+inline void readCell(std::string_view cell, std::string& value) {
+    value = cell;
+}
+
+namespace detail {
+
+template <class Item>
+void appendCell(std::string_view cell, std::vector<Item>& items) {
+    constexpr bool isNumber = std::integral<Item>;
+    if constexpr (isNumber || std::same_as<Item, std::string>) {
+        while (!cell.empty()) {
+            Item item{};
+            readCell(takePiece(cell, ';'), item);
+            if constexpr (isNumber) {
+                if (item > 0) items.push_back(item);
+            } else {
+                if (!item.empty()) items.push_back(std::move(item));
+            }
+        }
+    } else {
+        readCell(cell, items.emplace_back());
+    }
+}
+
+template <class Item>
+Item& entryOf(std::vector<Item>& items, std::size_t entry) {
+    if (items.size() <= entry) items.resize(entry + 1);
+    return items[entry];
+}
+
+}  // namespace detail
+
+// A column of a table and the member of the row that it fills:
+//   {"sid", &Bomb::sid}              the first column of this caption
+//   {2, &Event::stage}               the third column, whatever its caption
+//   {"name", &Buff::name, text}      the cell goes through a function
+//   {"awardId", &Gift::awards}       a vector takes every column of this caption and splits the cells at ";"; it leaves
+//                                    out empty pieces and numbers below 1, which stand for nothing
+//   {"price", &Goods::prices}        a vector of another type takes one value from each column
+//   {"stp_#", &Stone::rates}         a vector takes the numbered columns: "stp_" if there is one, then "stp_0" (or
+//                                    "stp_1"), "stp_2" and so on without a gap
+//   {"anim#Name", &Monster::animations, &Animation::name}    the same for one member of a vector's values
+template <class Row>
+class Column {
+  public:
+    struct Place {
+        Place(const char* caption) : caption(caption) {}
+        Place(int position) : position(position) {}
+
+        std::string_view caption;
+        int position = -1;
+    };
+    using Read = std::function<void(Row&, std::size_t entry, std::string_view cell)>;
+
+    template <class Value, class Owner>
+    Column(Place place, Value Owner::*member)
+        : place(place), read([member](Row& row, std::size_t, std::string_view cell) { readCell(cell, row.*member); }) {}
+
+    template <class Item, class Owner>
+    Column(Place place, std::vector<Item> Owner::*member) : place(place), takesAll(true) {
+        if (isNumbered()) {
+            read = [member](Row& row, std::size_t entry, std::string_view cell) {
+                readCell(cell, detail::entryOf(row.*member, entry));
+            };
+        } else {
+            read = [member](Row& row, std::size_t, std::string_view cell) { detail::appendCell(cell, row.*member); };
+        }
+    }
+
+    template <class Item, class Owner, class Value>
+    Column(Place place, std::vector<Item> Owner::*member, Value Item::*part)
+        : place(place), read([member, part](Row& row, std::size_t entry, std::string_view cell) {
+              readCell(cell, detail::entryOf(row.*member, entry).*part);
+          }) {}
+
+    template <class Value, class Owner, std::invocable<std::string_view> Convert>
+    Column(Place place, Value Owner::*member, Convert convert)
+        : place(place),
+          read([member, convert](Row& row, std::size_t, std::string_view cell) { row.*member = convert(cell); }) {}
+
+    bool isNumbered() const { return place.caption.find('#') != std::string_view::npos; }
+
+    Place place;
+    bool takesAll = false;
+    // The entry is the place in the vector that a numbered column fills.
+    Read read;
+};
+
+// Fills rows from the lines of one table. A missing cell reads like an empty one: 0, false or "".
+template <class Row>
+class RowReader {
+  public:
+    // Each set of columns belongs to the row's class or to a base of it.
+    template <class... Sets>
+    explicit RowReader(const TableText& table, const Sets&... sets) {
+        (
+            [&] {
+                for (const auto& column : sets) add(table.captions(), column);
+            }(),
+            ...);
+        std::ranges::stable_sort(mCells, {}, &Cell::position);
+    }
+
+    void read(std::string_view line, Row& row) const {
+        std::string_view cell;
+        std::size_t taken = 0;
+        for (const auto& [position, entry, read] : mCells) {
+            if (position == kMissing) {
+                cell = {};
+            } else {
+                for (; taken <= position; ++taken) cell = takePiece(line, '\t');
+            }
+            read(row, entry, cell);
+        }
+    }
+
+  private:
+    static constexpr std::size_t kMissing = std::string_view::npos;
+
+    struct Cell {
+        std::size_t position, entry;
+        typename Column<Row>::Read read;
+    };
+
+    template <class Owner>
+    void add(const std::vector<std::string_view>& captions, const Column<Owner>& column) {
+        if (column.place.position >= 0) {
+            mCells.push_back({static_cast<std::size_t>(column.place.position), 0, column.read});
+        } else if (column.isNumbered()) {
+            addNumbered(captions, column);
+        } else {
+            bool found = false;
+            for (std::size_t i = 0; i < captions.size() && (column.takesAll || !found); ++i) {
+                if (captions[i] != column.place.caption) continue;
+                mCells.push_back({i, 0, column.read});
+                found = true;
+            }
+            if (!found && !column.takesAll) mCells.push_back({kMissing, 0, column.read});
+        }
+    }
+
+    template <class Owner>
+    void addNumbered(const std::vector<std::string_view>& captions, const Column<Owner>& column) {
+        const std::string_view caption = column.place.caption;
+        const std::size_t mark = caption.find('#');
+        std::size_t entry = 0;
+        for (int number = -1;; ++number) {
+            std::string wanted(caption.substr(0, mark));
+            if (number >= 0) wanted += std::to_string(number);
+            wanted += caption.substr(mark + 1);
+            const auto found = std::ranges::find(captions, wanted);
+            if (found != captions.end()) {
+                mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
+            } else if (number > 0) {
+                break;
+            }
+        }
+    }
+
+    std::vector<Cell> mCells;
+};
+
+// All rows in the order of the file.
+template <class Row, std::size_t Count, class... MoreSets>
+std::vector<Row> loadRows(const TableText& table, const Column<Row> (&columns)[Count], const MoreSets&... more) {
+    const RowReader<Row> reader(table, columns, more...);
+    std::vector<Row> rows(table.rows().size());
+    for (std::size_t i = 0; i < rows.size(); ++i) reader.read(table.rows()[i], rows[i]);
+    return rows;
+}
+
+// Of rows with the same key, the one that stays; it stands where the first one stood.
+enum class SameKey { laterWins, earlierWins };
+
+// Rows by their key, the first column that is named; the key of text tables is a std::string. Walking it keeps the
+// order of the file.
+//   const Table<Bomb> bombs = loadTable("BombInfo.bin", kBombColumns);
+//   playEffect(bombs[sid].shootSound);
+template <class Row, class Key = int>
+class Table {
+  public:
+    using AskedKey = std::conditional_t<std::same_as<Key, std::string>, std::string_view, Key>;
+
+    Table() = default;
+    template <class... MoreSets>
+    Table(const TableText& text, SameKey sameKey, std::span<const Column<Row>> columns, const MoreSets&... more) {
+        const RowReader<Row> reader(text, columns, more...);
+        const Column<KeyCell> keyColumn[] = {{columns.front().place, &KeyCell::key}};
+        const RowReader<KeyCell> keyReader(text, keyColumn);
+        mRows.reserve(text.rows().size());
+        mPlaces.reserve(text.rows().size());
+        for (const auto line : text.rows()) {
+            KeyCell cell;
+            keyReader.read(line, cell);
+            const auto [known, isNew] = mPlaces.try_emplace(std::move(cell.key), mRows.size());
+            if (!isNew && sameKey == SameKey::earlierWins) continue;
+            Row& row = isNew ? mRows.emplace_back() : mRows[known->second] = Row();
+            reader.read(line, row);
+        }
+    }
+
+    // The row, or null.
+    const Row* find(AskedKey key) const {
+        const auto found = mPlaces.find(key);
+        return found == mPlaces.end() ? nullptr : &mRows[found->second];
+    }
+    // The row, or one with the initial values of its members.
+    const Row& operator[](AskedKey key) const {
+        static const Row neutral{};
+        const Row* row = find(key);
+        return row ? *row : neutral;
+    }
+
+    auto begin() const { return mRows.begin(); }
+    auto end() const { return mRows.end(); }
+    std::size_t size() const { return mRows.size(); }
+    bool empty() const { return mRows.empty(); }
+
+  private:
+    struct KeyCell {
+        Key key{};
+    };
+    using Places = std::conditional_t<std::same_as<Key, std::string>, StringMap<std::size_t>,
+                                      std::unordered_map<Key, std::size_t>>;
+
+    std::vector<Row> mRows;
+    Places mPlaces;
+};
+
+template <class Key = int, class Row, std::size_t Count, class... MoreSets>
+Table<Row, Key> loadTable(const TableText& text, const Column<Row> (&columns)[Count], const MoreSets&... more) {
+    return Table<Row, Key>(text, SameKey::laterWins, columns, more...);
+}
+template <class Key = int, class Row, std::size_t Count, class... MoreSets>
+Table<Row, Key> loadTable(const TableText& text, SameKey sameKey, const Column<Row> (&columns)[Count],
+                          const MoreSets&... more) {
+    return Table<Row, Key>(text, sameKey, columns, more...);
+}
+
+}  // namespace game

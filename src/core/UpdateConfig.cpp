@@ -1,0 +1,45 @@
+#include "core/UpdateConfig.h"
+
+#include "core/Log.h"
+#include "core/SearchPaths.h"
+#include "core/Table.h"
+#include "engine/system/Files.h"
+
+namespace game {
+
+namespace {
+
+std::string downloadedConfig(std::string_view name) {
+    return Files::shared().writableRoot() + "Config/" += name;
+}
+
+std::optional<std::string> readPackagedConfig(std::string_view name) {
+    const std::string below = std::string(kResourceTree) + "Config/" += name;
+    if (auto updated = Files::readPath(updatedResources() + below)) return updated;
+    return Files::readPath(Files::shared().packageRoot() + below);
+}
+
+const Column<VersionConfig> kVersionColumns[] = {{"main", &VersionConfig::main}, {"sub", &VersionConfig::sub}};
+
+VersionConfig versionIn(std::optional<std::string> file) {
+    const auto rows = loadRows(TableText::parse(std::move(file).value_or("")), kVersionColumns);
+    return rows.empty() ? VersionConfig() : rows.front();
+}
+
+}  // namespace
+
+void UpdateConfig::updateConfigPath() {
+    constexpr const char* kFile = "Version.txt";
+    const auto downloaded = Files::readPath(downloadedConfig(kFile));
+    const VersionConfig packaged = versionIn(readPackagedConfig(kFile));
+    mVersion = versionIn(downloaded);
+    mDownloaded = downloaded && mVersion >= packaged;
+    if (!mDownloaded) mVersion = packaged;
+}
+
+std::optional<std::string> UpdateConfig::read(std::string_view name) const {
+    gameLog.debug("Read config({}) : {}", mDownloaded ? "rom" : "apk", name);
+    return mDownloaded ? Files::readPath(downloadedConfig(name)) : readPackagedConfig(name);
+}
+
+}  // namespace game
