@@ -1,0 +1,259 @@
+#include "sandbox/package/tool/Pictures.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <map>
+#include <numbers>
+
+#include "sandbox/package/tool/Scenes.h"
+
+namespace game {
+namespace {
+
+using State = Picture::State;
+
+constexpr Colour kInk{0.23, 0.11, 0.09};
+constexpr Colour kWindowTop{0.36, 0.2, 0.15}, kWindowBottom{0.25, 0.13, 0.11};
+constexpr Colour kWhite{1, 1, 1};
+
+Colour gold() {
+    return *findColour("gold");
+}
+
+// Colours of a thing in its state.
+Colour inState(Colour colour, State state) {
+    if (state == State::selected) return colour.lighter(0.25);
+    if (state == State::disabled) return colour.mixed({0.55, 0.53, 0.52}, 0.85);
+    return colour;
+}
+
+void addGloss(Painter& painter, Box face, double radius) {
+    painter.rounded({face.x + 3, face.y + 2, face.w - 6, face.h * 0.42}, radius)
+        .shade(kWhite.faded(0.5), kWhite.faded(0.08));
+}
+
+// Symbol and caption beside one another; either may lack.
+void addLabel(Painter& painter, const Picture& picture, Box box, double size, Colour colour) {
+    if (picture.state == State::disabled) colour = colour.mixed({0.8, 0.8, 0.8}, 0.6);
+    if (picture.symbol) {
+        const bool above = !picture.caption.empty() && box.h > box.w * 0.7;
+        const Box place = picture.caption.empty() ? box
+                          : above                 ? Box{box.x, box.y, box.w, box.h * 0.68}
+                                                  : Box{box.x, box.y, box.h, box.h};
+        painter.draw(*picture.symbol, place,
+                     picture.kind == "icon" ? inState(picture.colourOr("gold"), picture.state) : colour, kInk);
+        if (above) {
+            box = box.inset(0, box.h * 0.68, 0, 0);
+        } else {
+            box = box.inset(box.h + 4, 0, 0, 0);
+        }
+    }
+    if (!picture.caption.empty()) painter.write(picture.caption, box, size, colour, kInk);
+}
+
+void paintButton(Painter& painter, const Picture& picture) {
+    const Colour colour = inState(picture.colourOr("orange"), picture.state);
+    const Box box = painter.whole().inset(1.5);
+    const double radius = std::min(box.h * 0.32, 18.0), lip = std::clamp(box.h * 0.1, 2.0, 6.0);
+    const double down = picture.state == State::selected ? lip * 0.7 : 0;
+    painter.rounded(box, radius).fill(colour.darker(0.45)).stroke(kInk, 3);
+    const Box face = box.inset(1.5, 1.5 + down, 1.5, 1.5 + lip - down);
+    painter.rounded(face, radius - 1).shade(colour.lighter(0.3), colour.darker(0.08));
+    addGloss(painter, face, radius - 3);
+    addLabel(painter, picture, face.inset(radius * 0.5, face.h * 0.12, radius * 0.5, face.h * 0.12), face.h * 0.62,
+             kWhite);
+}
+
+void paintRound(Painter& painter, const Picture& picture) {
+    const Colour colour = inState(picture.colourOr("red"), picture.state);
+    const Box box = painter.whole().inset(2);
+    painter.oval(box).shade(gold().lighter(0.4), gold().darker(0.4)).stroke(kInk, 2.5);
+    const Box face = box.inset(std::max(3.0, box.w * 0.07));
+    painter.oval(face).shade(colour.lighter(0.25), colour.darker(0.25)).stroke(kInk.faded(0.6), 1.5);
+    painter.oval(face.inset(face.w * 0.14, 1.5, face.w * 0.14, face.h * 0.5))
+        .shade(kWhite.faded(0.45), kWhite.faded(0.05));
+    addLabel(painter, picture, face.inset(face.w * 0.2), face.h * 0.5, kWhite);
+}
+
+// A tab of a book of pages: the chosen one is bright.
+void paintTab(Painter& painter, const Picture& picture) {
+    const bool chosen = picture.state == State::selected;
+    const Colour colour = chosen ? picture.colourOr("gold") : inState(*findColour("wood"), picture.state).darker(0.2);
+    const Box box = painter.whole().inset(1.5);
+    painter.rounded(box, 12).shade(colour.lighter(chosen ? 0.4 : 0.1), colour.darker(0.15)).stroke(kInk, 3);
+    painter.rounded(box.inset(3), 9).stroke(kWhite.faded(chosen ? 0.6 : 0.15), 1.5);
+    addLabel(painter, picture, box.inset(8, 5, 8, 5), box.h * 0.55, chosen ? kWhite : *findColour("cream"));
+}
+
+// A window: its upper third is the band of the title.
+void paintFrame(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole().inset(1.5);
+    const Colour rim = picture.colourOr("gold");
+    painter.rounded(box, 20).shade(rim.lighter(0.35), rim.darker(0.35)).stroke(kInk, 3);
+    const Box inside = box.inset(5.5);
+    painter.rounded(inside, 15).shade(kWindowTop, kWindowBottom).stroke(kInk, 2);
+    cairo_save(painter.pen());
+    cairo_clip(painter.pen());
+    const double band = std::min(painter.whole().h / 3, 60.0);
+    painter.rounded({inside.x, inside.y, inside.w, band - inside.y}, 0).shade({0.68, 0.29, 0.2}, {0.49, 0.19, 0.15});
+    painter.rounded({inside.x, band - 3, inside.w, 2}, 0).fill(rim.faded(0.8));
+    cairo_restore(painter.pen());
+    if (!picture.caption.empty())
+        painter.write(picture.caption, {box.x + 20, inside.y, box.w - 40, band - 10}, 30, rim, kInk);
+}
+
+// A sunk field on a window, to write on in light colours.
+void paintPanel(Painter& painter, const Picture& picture) {
+    const Colour colour = inState(picture.colourOr("dark"), picture.state);
+    const Box box = painter.whole().inset(1);
+    const double radius = std::min(box.h * 0.24, 14.0);
+    painter.rounded(box, radius).shade(colour.darker(0.45).faded(0.82), colour.faded(0.82));
+    painter.stroke(colour.mixed(gold(), picture.state == State::selected ? 0.9 : 0.35), 2);
+    addLabel(painter, picture, box.inset(8), 24, *findColour("cream"));
+}
+
+// A card to lie on a window: items, list rows.
+void paintCard(Painter& painter, const Picture& picture) {
+    const bool chosen = picture.state == State::selected;
+    const Colour colour = inState(picture.colourOr("wood"), picture.state);
+    const Box box = painter.whole().inset(1.5);
+    painter.rounded(box, 11).shade(colour.lighter(0.15), colour.darker(0.25)).stroke(kInk, 3);
+    painter.rounded(box.inset(3), 8)
+        .stroke(chosen ? gold().lighter(0.3) : colour.lighter(0.4).faded(0.7), chosen ? 3 : 1.5);
+    addLabel(painter, picture, box.inset(10), 26, kWhite);
+}
+
+// A dark ribbon that fades out to both sides.
+void paintBanner(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    const Colour colour = picture.colourOr("dark");
+    const auto band = [&](double y, double height, Colour middle) {
+        cairo_pattern_t* blend = cairo_pattern_create_linear(0, 0, box.w, 0);
+        for (const double at : {0.0, 0.3, 0.7, 1.0}) {
+            const double alpha = at == 0.0 || at == 1.0 ? 0 : middle.alpha;
+            cairo_pattern_add_color_stop_rgba(blend, at, middle.red, middle.green, middle.blue, alpha);
+        }
+        cairo_set_source(painter.pen(), blend);
+        cairo_rectangle(painter.pen(), 0, y, box.w, height);
+        cairo_fill(painter.pen());
+        cairo_pattern_destroy(blend);
+    };
+    band(0, box.h, colour.faded(0.85));
+    band(4, 2, gold());
+    band(box.h - 6, 2, gold());
+    addLabel(painter, picture, box.inset(box.w * 0.15, 8, box.w * 0.15, 8), 40, kWhite);
+}
+
+void paintTitle(Painter& painter, const Picture& picture) {
+    addLabel(painter, picture, painter.whole().inset(3), painter.whole().h * 0.8,
+             inState(picture.colourOr("gold"), picture.state));
+}
+
+void paintIcon(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    if (picture.state == State::selected) {
+        cairo_pattern_t* glow = cairo_pattern_create_radial(box.middleX(), box.middleY(), 0, box.middleX(),
+                                                            box.middleY(), std::min(box.w, box.h) / 2);
+        cairo_pattern_add_color_stop_rgba(glow, 0.4, 1, 0.95, 0.6, 0.9);
+        cairo_pattern_add_color_stop_rgba(glow, 1, 1, 0.9, 0.4, 0);
+        cairo_set_source(painter.pen(), glow);
+        cairo_paint(painter.pen());
+        cairo_pattern_destroy(glow);
+    }
+    addLabel(painter, picture, box.inset(std::min(box.w, box.h) * 0.06), box.h * 0.34, kWhite);
+}
+
+// The groove of a bar.
+void paintBar(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole().inset(1);
+    painter.rounded(box, box.h / 2).shade({0.14, 0.07, 0.06}, picture.colourOr("brown").darker(0.3)).stroke(kInk, 2);
+    painter.rounded(box.inset(1.5), box.h / 2).stroke(gold().faded(0.5), 1);
+}
+
+// What fills a bar.
+void paintFill(Painter& painter, const Picture& picture) {
+    const Colour colour = picture.colourOr("green");
+    const Box box = painter.whole();
+    painter.rounded(box, box.h / 2).shade(colour.lighter(0.35), colour.darker(0.2));
+    painter.rounded({box.x + 2, box.y + 1, box.w - 4, box.h * 0.4}, box.h / 4).fill(kWhite.faded(0.35));
+}
+
+// Beads in a ring, the last one the brightest: turned, they tell the player to wait.
+void paintSpinner(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    constexpr int kBeads = 10;
+    for (int i = 0; i < kBeads; ++i) {
+        const double share = (i + 1.0) / kBeads, angle = share * 2 * std::numbers::pi;
+        const double size = box.w * (0.06 + 0.08 * share), way = box.w / 2 - box.w * 0.09;
+        const double x = box.middleX() + way * std::sin(angle), y = box.middleY() - way * std::cos(angle);
+        const Colour colour = picture.colourOr("gold").faded(0.25 + 0.75 * share);
+        painter.oval({x - size / 2, y - size / 2, size, size}).shade(colour.lighter(0.4), colour);
+        painter.stroke(kInk.faded(share), 1.5);
+    }
+}
+
+// A plain area.
+void paintArea(Painter& painter, const Picture& picture) {
+    painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
+}
+
+const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
+    {"area", paintArea},   {"banner", paintBanner}, {"bar", paintBar},     {"button", paintButton},
+    {"card", paintCard},   {"fill", paintFill},     {"frame", paintFrame}, {"icon", paintIcon},
+    {"panel", paintPanel}, {"round", paintRound},   {"scene", paintScene}, {"spinner", paintSpinner},
+    {"tab", paintTab},     {"title", paintTitle},
+};
+
+Picture::State stateOf(std::string_view name) {
+    name = name.substr(0, name.rfind('.'));
+    for (const auto ending : {"_sel", "_hi", "_highlight", "_full"}) {
+        if (name.ends_with(ending)) return State::selected;
+    }
+    return name.ends_with("_dis") ? State::disabled : State::normal;
+}
+
+}  // namespace
+
+Picture::Picture(const Recipe& recipe, const Symbols& symbols)
+    : state(stateOf(recipe.name)), seed(std::hash<std::string>{}(recipe.name)) {
+    const auto& words = recipe.words;
+    if (words.size() < 2 || std::sscanf(words[0].c_str(), "%dx%d", &width, &height) != 2 || width < 1 || height < 1) {
+        recipe.fail("WIDTHxHEIGHT and a kind must follow the name");
+    }
+    kind = words[1];
+    if (!kKinds.contains(kind)) recipe.fail("no such kind: " + kind);
+    for (size_t i = 2; i < words.size(); ++i) {
+        if (words[i][0] == '"') {
+            caption = words[i].substr(1);
+        } else if (const Colour* known = findColour(words[i])) {
+            colour = *known;
+            hasColour = true;
+        } else if (const auto found = symbols.find(words[i]); found != symbols.end()) {
+            symbol = &found->second;
+        } else {
+            recipe.fail("neither a colour nor a symbol: " + words[i]);
+        }
+    }
+}
+
+void paint(Painter& painter, const Picture& picture) {
+    kKinds.at(picture.kind)(painter, picture);
+}
+
+void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
+    for (const auto& list : listsBelow(folder, ".txt")) {
+        const std::string place = list == "package root" ? "" : kGameFolder + list + "/";
+        for (const auto& recipe : readRecipes(folder + list + ".txt")) {
+            const Picture picture(recipe, symbols);
+            workshop.add(place + recipe.name, recipe, recipe.text() + (picture.symbol ? picture.symbol->text : ""),
+                         [picture, isJpeg = recipe.name.ends_with(".jpg")] {
+                             Painter painter(picture.width, picture.height);
+                             paint(painter, picture);
+                             return isJpeg ? painter.jpeg() : painter.png();
+                         });
+        }
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "sandbox/package/tool/Painter.h"
+#include "sandbox/package/tool/Workshop.h"
+
+namespace game {
+
+// What a line of a picture list asks for: "NAME WIDTHxHEIGHT KIND", then in any order a colour, a symbol, a "caption".
+struct Picture {
+    enum class State { normal, selected, disabled };
+
+    int width = 0, height = 0;
+    std::string kind, caption;
+    State state = State::normal;  // by the end of the name: "_nor", "_sel", "_dis"
+    Colour colour;
+    bool hasColour = false;
+    const Symbol* symbol = nullptr;
+    size_t seed = 0;  // for what differs by chance from picture to picture
+
+    Picture(const Recipe& recipe, const Symbols& symbols);
+    Colour colourOr(const char* usual) const { return hasColour ? colour : *findColour(usual); }
+};
+
+void paint(Painter& painter, const Picture& picture);
+
+// All pictures of the lists below the folder: a list's place there is the folder of its pictures.
+void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols);
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include <SDL_image.h>
+#include <fmt/core.h>
+
+#include <cstdlib>
+#include <exception>
+
+#include "sandbox/package/tool/Pictures.h"
+#include "sandbox/package/tool/Texts.h"
+#include "sandbox/package/tool/Workshop.h"
+
+namespace {
+
+using namespace game;
+
+// The fonts that the engine takes for all the names that screens ask for.
+void addFonts(Workshop& workshop) {
+    for (const std::string name : {"Laksaman.ttf", "Laksaman-Bold.ttf"}) {
+        const std::string path = FONT_FOLDER + name;
+        workshop.add("fonts/" + name, {path, name, {}}, path, [path] { return readFile(path); });
+    }
+}
+
+bool makePackage(const std::string& sources, const std::string& package) {
+    Workshop workshop(package);
+    const Symbols symbols = readSymbols(sources + "symbols.txt");
+    addFonts(workshop);
+    addTables(workshop, sources + "tables/");
+    addTexts(workshop, sources + "texts/");
+    addPictures(workshop, sources + "pictures/", symbols);
+    return workshop.make();
+}
+
+}  // namespace
+
+// make_package SOURCES PACKAGE: makes the app's package folder of the lists and texts in the folder of sources.
+int main(int argc, char** argv) {
+    if (argc != 3) return EXIT_FAILURE;
+    IMG_Init(IMG_INIT_JPG);
+    bool made = false;
+    try {
+        made = makePackage(std::string(argv[1]) + "/", std::string(argv[2]) + "/");
+    } catch (const std::exception& failure) {
+        fmt::print(stderr, "{}\n", failure.what());
+    }
+    IMG_Quit();
+    return made ? EXIT_SUCCESS : EXIT_FAILURE;
+}
