@@ -1,0 +1,220 @@
+#include "core/network/Connection.h"
+
+#include <fcntl.h>
+#include <netdb.h>
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <sys/eventfd.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <memory>
+#include <system_error>
+
+#include "core/Log.h"
+#include "core/network/SendablePack.h"
+
+namespace game {
+
+namespace {
+
+using std::chrono::steady_clock;
+
+constexpr auto kConnectLimit = std::chrono::seconds(30);
+constexpr std::size_t kLongestBacklog = 128 * 1024;
+constexpr int kHeartbeatRequest = 3015, kHeartbeatReply = 2832;
+
+// A server with several addresses is reached by the last one.
+std::optional<sockaddr_in> findServer(const std::string& host, int port) {
+    addrinfo hints{}, *found = nullptr;
+    hints.ai_family = AF_INET;
+    hints.ai_socktype = SOCK_STREAM;
+    if (host.empty() || getaddrinfo(host.c_str(), nullptr, &hints, &found) != 0) return std::nullopt;
+    const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> list(found, &freeaddrinfo);
+    while (found->ai_next) found = found->ai_next;
+    sockaddr_in address{};
+    std::memcpy(&address, found->ai_addr, sizeof address);
+    address.sin_port = htons(static_cast<std::uint16_t>(port));
+    return address;
+}
+
+// Whether the call only has to be repeated later.
+bool isTemporary(int error) {
+    return error == EAGAIN || error == EWOULDBLOCK || error == EINTR;
+}
+
+const char* quality(Heartbeat::Duration silence) {
+    using std::chrono::seconds;
+    return silence > seconds(3) ? "bad" : silence > seconds(2) ? "normal" : silence > seconds(1) ? "good" : "very good";
+}
+
+}  // namespace
+
+Descriptor::~Descriptor() {
+    if (mNumber >= 0) ::close(mNumber);
+}
+
+Connection::Connection(Settings settings)
+    : mSettings(std::move(settings)), mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
+    try {
+        mThread = std::thread([this] { run(); });
+    } catch (const std::system_error& error) {
+        gameLog.error("no thread for a connection: {}", error.what());
+        mState = State::failed;
+    }
+}
+
+Connection::~Connection() {
+    close();
+    if (mThread.joinable()) mThread.join();
+}
+
+void Connection::send(std::string_view packet) {
+    {
+        const std::lock_guard lock(mSendLock);
+        if (mWaiting.size() + packet.size() > kLongestBacklog) {
+            return gameLog.error("a request of {} bytes is dropped: the server does not read", packet.size());
+        }
+        mWaiting += packet;
+    }
+    ++mSent;
+    wake();
+}
+
+void Connection::startHeartbeat() {
+    mWantsHeartbeat = true;
+    wake();
+}
+
+void Connection::close() {
+    mCloses = true;
+    wake();
+}
+
+void Connection::wake() {
+    const std::uint64_t one = 1;
+    [[maybe_unused]] const auto written = write(mWake.get(), &one, sizeof one);
+}
+
+short Connection::wait(short events, std::optional<Heartbeat::Time> until) {
+    int milliseconds = -1;
+    if (until) {
+        const auto left = std::chrono::ceil<std::chrono::milliseconds>(*until - steady_clock::now()).count();
+        milliseconds = static_cast<int>(std::max<std::int64_t>(0, left));
+    }
+    pollfd ready[] = {{mSocket.get(), events, 0}, {mWake.get(), POLLIN, 0}};
+    if (poll(ready, 2, milliseconds) <= 0) return 0;
+    std::uint64_t calls = 0;
+    if (ready[1].revents) [[maybe_unused]]
+        const auto count = read(mWake.get(), &calls, sizeof calls);
+    return ready[0].revents;
+}
+
+void Connection::run() {
+    State end = connect();
+    if (end == State::connected) {
+        mState = State::connected;
+        end = exchange();
+    }
+    mSocket = Descriptor();
+    mState = end == State::lost && mCloses ? State::closed : end;
+    mSettings.ended();
+}
+
+Connection::State Connection::connect() {
+    const auto address = findServer(mSettings.host, mSettings.port);
+    if (!address) {
+        gameLog.error("the server's address '{}' cannot be found", mSettings.host);
+        return State::failed;
+    }
+    mSocket = Descriptor(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
+    int error = mSocket ? 0 : errno;
+    if (mSocket && ::connect(mSocket.get(), reinterpret_cast<const sockaddr*>(&*address), sizeof *address) != 0) {
+        error = errno;
+    }
+    const auto limit = steady_clock::now() + kConnectLimit;
+    while (error == EINPROGRESS && !mCloses) {
+        if (wait(POLLOUT, limit) != 0) {
+            socklen_t size = sizeof error;
+            getsockopt(mSocket.get(), SOL_SOCKET, SO_ERROR, &error, &size);
+        } else if (steady_clock::now() >= limit) {
+            error = ETIMEDOUT;
+        }
+    }
+    if (error != 0) {
+        gameLog.error("no connection to {}:{}: {}", mSettings.host, mSettings.port, std::strerror(error));
+        return State::failed;
+    }
+    // A request is one piece already; to wait for more to send with it would only delay it.
+    const int on = 1;
+    setsockopt(mSocket.get(), IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    gameLog.debug("connected to {}:{}", mSettings.host, mSettings.port);
+    return State::connected;
+}
+
+Connection::State Connection::exchange() {
+    Heartbeat& heartbeat = mSettings.heartbeat;
+    while (true) {
+        const auto now = steady_clock::now();
+        if (mWantsHeartbeat && !heartbeat.isRunning()) heartbeat.start(now);
+        if (heartbeat.beats(now)) send(SendablePack(kHeartbeatRequest).packet());
+        if (heartbeat.isTooSilent(now)) {
+            gameLog.error("the server has been silent for too long");
+            return State::lost;
+        }
+        const bool closes = mCloses;
+        if (!sendWaiting()) return State::lost;
+        if (closes) return State::closed;
+
+        short events = POLLIN;
+        {
+            const std::lock_guard lock(mSendLock);
+            if (!mWaiting.empty()) events |= POLLOUT;
+        }
+        const short ready = wait(events, heartbeat.isRunning() ? std::optional(heartbeat.nextCheck()) : std::nullopt);
+        if ((ready & ~POLLOUT) != 0 && !receive()) return State::lost;
+    }
+}
+
+bool Connection::sendWaiting() {
+    const std::lock_guard lock(mSendLock);
+    if (mWaiting.empty()) return true;
+    const auto sent = ::send(mSocket.get(), mWaiting.data(), mWaiting.size(), MSG_NOSIGNAL);
+    if (sent < 0) {
+        if (isTemporary(errno)) return true;
+        gameLog.error("sending failed: {}", std::strerror(errno));
+        return false;
+    }
+    mWaiting.erase(0, static_cast<std::size_t>(sent));
+    return true;
+}
+
+bool Connection::receive() {
+    const auto room = mArrived.room();
+    const auto count = recv(mSocket.get(), room.data(), room.size(), 0);
+    if (count < 0 && isTemporary(errno)) return true;
+    if (count <= 0) {
+        gameLog.error("receiving failed: {}", count == 0 ? "closed by the server" : std::strerror(errno));
+        return false;
+    }
+    mArrived.added(static_cast<std::size_t>(count));
+    while (auto unit = mArrived.cut()) handle(std::move(*unit));
+    if (mArrived.isBroken()) gameLog.error("the server sends what is no packet");
+    return !mArrived.isBroken();
+}
+
+void Connection::handle(PackageUnit unit) {
+    const auto now = steady_clock::now();
+    if (unit.command == kHeartbeatReply) {
+        gameLog.debug("the network is {}", quality(mSettings.heartbeat.silence(now)));
+    } else {
+        mSettings.receive(std::move(unit));
+    }
+    mSettings.heartbeat.hear(now);
+    ++mReceived;
+}
+
+}  // namespace game

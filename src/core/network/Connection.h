@@ -1,0 +1,90 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <functional>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <thread>
+
+#include "core/network/Heartbeat.h"
+#include "core/network/PackageUnit.h"
+#include "core/network/PacketBuffer.h"
+
+namespace game {
+
+// A file descriptor that closes itself.
+class Descriptor {
+  public:
+    explicit Descriptor(int number = -1) : mNumber(number) {}
+    Descriptor(Descriptor&& other) noexcept : mNumber(std::exchange(other.mNumber, -1)) {}
+    Descriptor& operator=(Descriptor&& other) noexcept {
+        std::swap(mNumber, other.mNumber);
+        return *this;
+    }
+    ~Descriptor();
+
+    int get() const { return mNumber; }
+    explicit operator bool() const { return mNumber >= 0; }
+
+  private:
+    int mNumber;
+};
+
+// One link to a server, from the attempt to its end, on a thread of its own that sleeps until there is something to do.
+class Connection {
+  public:
+    enum class State { connecting, connected, failed, lost, closed };
+
+    struct Settings {
+        std::string host;
+        int port = 0;
+        // Both are called on the thread of the connection; `ended` is the last thing that it does.
+        std::function<void(PackageUnit)> receive;
+        std::function<void()> ended;
+        Heartbeat heartbeat{std::chrono::seconds(2), std::chrono::seconds(90)};
+    };
+
+    explicit Connection(Settings settings);
+    // Closes the link and waits for its thread: at most for a name lookup that is under way.
+    ~Connection();
+
+    State state() const { return mState; }
+
+    // Takes the whole packet or, when the server has long stopped reading, nothing of it.
+    void send(std::string_view packet);
+    void startHeartbeat();
+    // Ends the link after what is waiting has been handed to the system.
+    void close();
+
+    // Packets taken by send(), and packets that `receive` has been called for.
+    std::uint64_t sent() const { return mSent; }
+    std::uint64_t received() const { return mReceived; }
+
+  private:
+    void run();
+    State connect();
+    State exchange();
+    // False when the link is broken.
+    bool sendWaiting();
+    bool receive();
+    void handle(PackageUnit unit);
+    // Waits for the socket, for wake() or for the time; tells what the socket is ready for.
+    short wait(short events, std::optional<Heartbeat::Time> until);
+    void wake();
+
+    Settings mSettings;
+    Descriptor mSocket, mWake;
+    PacketBuffer mArrived;
+
+    std::mutex mSendLock;
+    std::string mWaiting;  // to be sent, under the lock
+
+    std::atomic<State> mState{State::connecting};
+    std::atomic<bool> mCloses{false}, mWantsHeartbeat{false};
+    std::atomic<std::uint64_t> mSent{0}, mReceived{0};
+    std::thread mThread;
+};
+
+}  // namespace game

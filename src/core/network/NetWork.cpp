@@ -1,0 +1,125 @@
+#include "core/network/NetWork.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+#include "core/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+namespace {
+
+struct Address {
+    std::string host;
+    int port = 21100;
+};
+
+Address& centerServer() {
+    static Address address;
+    return address;
+}
+
+constexpr int kOtherLogin = 5038;
+constexpr std::array kNeverQueued{51, 184};
+
+constexpr std::array kImmediateFightCommands{48, 52, 70, 152, 153, 154, 2836, 2837, 2838, 2900, 3731};
+constexpr std::array kImmediateReliveCommands{107, 3734};
+
+template <std::size_t count>
+bool contains(const std::array<int, count>& commands, int command) {
+    return std::find(commands.begin(), commands.end(), command) != commands.end();
+}
+
+}  // namespace
+
+void NetWork::setCenterServer(std::string host, int port) {
+    centerServer() = {std::move(host), port};
+}
+
+NetWork::NetWork() {
+    if (!centerServer().host.empty()) connectToCenterServer();
+}
+
+void NetWork::connectToCenterServer() {
+    createConnect(ServerKind::center, centerServer().host, centerServer().port);
+}
+
+void NetWork::createConnect(ServerKind kind, std::string_view host, int port) {
+    if (isConnecting() || isConnected()) return gameLog.error("there is a connection already");
+    releaseConnection();
+    gameLog.debug("connecting to {}:{}", host, port);
+    mKind = kind;
+    mReplaced = false;
+    mConnection = std::make_unique<Connection>(
+        Connection::Settings{.host = std::string(host),
+                             .port = port,
+                             .receive = [this](PackageUnit unit) { receive(std::move(unit)); },
+                             .ended =
+                                 [] {
+                                     runOnMainThread([] {
+                                         NetWork* client = existing();
+                                         if (client && !client->isConnecting() && !client->isConnected()) {
+                                             client->releaseConnection();
+                                         }
+                                     });
+                                 }});
+}
+
+void NetWork::disconnect() {
+    if (mConnection) mConnection->close();
+}
+
+void NetWork::releaseConnection() {
+    const auto ended = std::exchange(mConnection, nullptr);
+    if (!ended || ended->state() == Connection::State::failed) return;
+    mQueues.clearAll();
+    const LinkEnd reason = mReplaced                                     ? LinkEnd::replacedByOtherLogin
+                           : ended->state() == Connection::State::closed ? LinkEnd::requested
+                                                                         : LinkEnd::lost;
+    post(kLinkEnded, box(reason));
+}
+
+void NetWork::receive(PackageUnit unit) {
+    const int command = unit.command;
+    if (command == kOtherLogin) {
+        mReplaced = true;
+    } else if (contains(kNeverQueued, command)) {
+        runOnMainThread([unit = std::move(unit)]() mutable {
+            if (NetWork* client = existing()) client->mReceivers[unit.command](unit);
+        });
+    } else if (!mQueues.file(std::move(unit))) {
+        gameLog.debug("command {} is not registered", command);
+    }
+}
+
+void NetWork::startHeart() {
+    if (mConnection) mConnection->startHeartbeat();
+}
+
+void NetWork::send(std::string_view packet) {
+    if (!isConnected()) return gameLog.error("a request is dropped: there is no connection");
+    mConnection->send(packet);
+}
+
+std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) const {
+    return isConnected() ? mQueues.oldest(queue) : std::nullopt;
+}
+
+void NetWork::deleteUnitForBuf(std::string_view queue) {
+    if (isConnected()) mQueues.dropOldest(queue);
+}
+
+void NetWork::deleteAllUnitForBuf(std::string_view queue) {
+    if (isConnected()) mQueues.clear(queue);
+}
+
+bool NetWork::isFightImmediateHandle() const {
+    return isConnected() &&
+           (contains(kImmediateFightCommands, mQueues.oldestCommand("fightRecvBuffer")) ||
+            contains(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace game {
+
+// A packet from a server, read field by field. A number that is no longer there reads as all ones and a text as empty;
+// isCut() then tells so for good.
+class PackageUnit {
+  public:
+    explicit PackageUnit(int number = 0, std::string bytes = {}) : command(number), body(std::move(bytes)) {}
+
+    int readByte() { return static_cast<std::uint8_t>(readNumber(1)); }
+    int readShort() { return static_cast<std::uint16_t>(readNumber(2)); }
+    int readInt() { return static_cast<std::int32_t>(readNumber(4)); }
+    int readSignedByte() { return static_cast<std::int8_t>(readNumber(1)); }
+    int readSignedShort() { return static_cast<std::int16_t>(readNumber(2)); }
+    std::string readString();
+
+    bool hasMore() const { return mPosition < body.size(); }
+    bool isCut() const { return mCut; }
+
+    int command;
+    std::string body;
+
+  private:
+    std::uint32_t readNumber(std::size_t width);
+
+    std::size_t mPosition = 0;
+    bool mCut = false;
+};
+
+// The entries of a list, each read by `reader`. It ends with the packet whatever the count says; an entry that the
+// packet cuts off is left out.
+//   mFriends = readList(in, in.readShort(), readFriend);
+//   mWinners = readList(in, in.readByte(), &PackageUnit::readInt);
+template <class Reader>
+auto readList(PackageUnit& in, int count, Reader reader) {
+    std::vector<std::remove_cvref_t<std::invoke_result_t<Reader&, PackageUnit&>>> entries;
+    for (int i = 0; i < count && in.hasMore(); ++i) {
+        auto entry = std::invoke(reader, in);
+        if (in.isCut()) break;
+        entries.push_back(std::move(entry));
+    }
+    return entries;
+}
+
+}  // namespace game

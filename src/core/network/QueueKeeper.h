@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+#include <type_traits>
+#include <unordered_map>
+#include <utility>
+
+#include "core/Log.h"
+#include "core/network/NetWork.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+struct Polling {
+    float interval = 0.2f;
+    // Whether the notification named after the queue is posted after each packet that was handled.
+    bool posts = true;
+};
+
+// The owner of a receive queue: takes one packet a poll, hands it to the function of its command and posts the
+// notification named after the queue, with itself as the object. What no function is named for is dropped.
+//   class MailControl : public Keeper<MailControl, QueueKeeper<>> { ... };
+//   MailControl::MailControl() : Keeper("mailRecvBuffer") {
+//       on<&MailControl::readMailboxes>(7002);
+//       on<&MailControl::readSendResult>(7004);
+//   }
+// The controller of a scene is a QueueKeeper<Layer>: it stops polling when its scene is replaced.
+template <class Base = Object>
+class QueueKeeper : public Base {
+  public:
+    // Of the packet that was handled last, for the views; 0 before the first one.
+    int lastCommand() const { return mLastCommand; }
+
+  protected:
+    explicit QueueKeeper(std::string queue, Polling polling = {}) : mQueue(std::move(queue)), mPosts(polling.posts) {
+        this->template schedule<&QueueKeeper::poll>(polling.interval);
+    }
+
+    // The function may take the packet (PackageUnit&).
+    template <auto Function>
+    void on(int command) {
+        mHandlers[command] = [](Object& object, PackageUnit& in) {
+            using Owner = detail::MemberClass<Function>;
+            if constexpr (std::is_invocable_v<decltype(Function), Owner&, PackageUnit&>) {
+                (static_cast<Owner&>(object).*Function)(in);
+            } else {
+                (static_cast<Owner&>(object).*Function)();
+            }
+        };
+    }
+
+  private:
+    void poll() {
+        auto unit = NetWork::shared().getUnitForBuf(mQueue);
+        if (!unit) return;
+        // Before the call, which may empty the queue.
+        NetWork::shared().deleteUnitForBuf(mQueue);
+        const auto handler = mHandlers.find(unit->command);
+        if (handler == mHandlers.end()) return gameLog.debug("{}: nobody handles {}", mQueue, unit->command);
+        mLastCommand = unit->command;
+        handler->second(*this, *unit);
+        if (mPosts) post(mQueue, this);
+    }
+
+    std::string mQueue;
+    bool mPosts;
+    int mLastCommand = 0;
+    std::unordered_map<int, void (*)(Object&, PackageUnit&)> mHandlers;
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "core/network/PackageUnit.h"
+
+namespace game {
+
+// The named queues in which packets wait for the owners that poll them, and the table of which command goes to which.
+// From any thread.
+class ReceiveQueues {
+  public:
+    ReceiveQueues();
+
+    // False when no queue takes the command: then the packet is dropped.
+    bool file(PackageUnit unit);
+
+    // A copy of the oldest packet, which stays.
+    std::optional<PackageUnit> oldest(std::string_view queue) const;
+    // 0 when the queue is empty.
+    int oldestCommand(std::string_view queue) const;
+    void dropOldest(std::string_view queue);
+    void clear(std::string_view queue);
+    void clearAll();
+
+  private:
+    using Queue = std::deque<PackageUnit>;
+
+    const Queue* find(std::string_view name) const;
+    Queue* find(std::string_view name) { return const_cast<Queue*>(std::as_const(*this).find(name)); }
+
+    mutable std::mutex mLock;
+    std::map<std::string, Queue, std::less<>> mQueues;
+    std::unordered_map<int, Queue*> mQueueOfCommand;  // never changes once it is built
+};
+
+}  // namespace game
