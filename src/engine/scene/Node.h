@@ -15,10 +15,17 @@ class Action;
 
 inline constexpr int kNoTag = -1;
 
+// A point or none, written as {x, y}.
+struct OptionalPoint : std::optional<Point> {
+    using std::optional<Point>::optional;
+    OptionalPoint(float x, float y) : std::optional<Point>(Point{x, y}) {}
+};
+
 // Where a child stands in its parent; what is left out stays as the child has it.
+//   content.add(make<Sprite>("star.png"), {.at = {260, 60}, .anchor = {0, 0.5f}});
 struct Place {
-    std::optional<Point> at = {};
-    std::optional<Point> anchor = {};
+    OptionalPoint at = {};
+    OptionalPoint anchor = {};
     int order = 0;
     int tag = kNoTag;
 };

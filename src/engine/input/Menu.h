@@ -1,0 +1,59 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/input/MenuItem.h"
+
+namespace game {
+
+// Holds items to tap. It claims a touch only on a visible, enabled item, and keeps it from what lies below. The press
+// ends without a tap when the finger wanders, so that a list can be dragged by its buttons; it never passes to another
+// item.
+//   auto& menu = add(make<Menu>(touchNumber() - 3));
+//   menu.addItem("btn_back_nor.png", {.at = {575, 455}, .anchor = {1, 1}}, slot<&Settings::dismiss>(this));
+//   menu.addItem({"tab_nor.png", "tab_sel.png"}, {.at = {40, 400}, .tag = 7}, slot<&Settings::chooseTab>(this));
+class Menu : public Node {
+  public:
+    static constexpr int kTouchNumber = -100;
+
+    explicit Menu(int touchNumber = kTouchNumber);
+
+    MenuItem& addItem(const Looks& looks, const Place& place, Callback<MenuItem&> onTap = {});
+    ToggleItem& addToggle(std::vector<Looks> options, const Place& place, Callback<ToggleItem&> onTap = {});
+
+    bool isEnabled() const { return mEnabled; }
+    void setEnabled(bool enabled) { mEnabled = enabled; }
+    // Touches that begin outside this part of the window are not claimed.
+    void setValidRectInWorldSpace(std::optional<Rect> rect) { mValidRect = rect; }
+    // How far the finger may go on each axis before the press is dropped.
+    void setDeltaForCancel(Size delta) { mCancelDelta = delta; }
+
+    // The item that a finger holds down now.
+    MenuItem* pressedItem() const { return mPressed.get(); }
+    // Ends the press without a tap.
+    void dropPress();
+
+    bool touchBegan(const Touch& touch) override;
+    void touchMoved(const Touch& touch) override;
+    void touchEnded(const Touch& touch) override;
+    void touchCancelled(const Touch& touch) override { touchBecameScroll(touch); }
+    void touchBecameScroll(const Touch& touch) override;
+
+  protected:
+    void onLeave() override { dropPress(); }
+
+  private:
+    MenuItem* itemAt(Point window) const;
+    bool isPress(const Touch& touch) const { return mPressed && touch.id == mTouch; }
+    bool hasWandered(const Touch& touch) const;
+
+    Ref<MenuItem> mPressed;
+    int mTouch = 0;
+    bool mWasSelected = false;  // the pressed item, before the press
+    bool mEnabled = true;
+    std::optional<Rect> mValidRect;
+    Size mCancelDelta{20, 20};
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <concepts>
+#include <string>
+#include <string_view>
+
+#include "engine/scene/Sprite.h"
+
+namespace game {
+
+// What a button or slider shows: a picture from a file, a frame, or any node. Empty when the picture is missing.
+class Look {
+  public:
+    Look() = default;
+    Look(std::string_view file) : Look(make<Sprite>(file)) {}
+    Look(const char* file) : Look(std::string_view(file)) {}
+    Look(const std::string& file) : Look(std::string_view(file)) {}
+    Look(const Frame& frame) : Look(make<Sprite>(frame)) {}
+    Look(const Ref<Sprite>& sprite) : mNode(sprite && sprite->hasPicture() ? sprite : nullptr) {}
+    template <std::derived_from<Node> T>
+    Look(const Ref<T>& node) : mNode(node) {}
+
+    const Ref<Node>& node() const { return mNode; }
+    explicit operator bool() const { return static_cast<bool>(mNode); }
+
+  private:
+    Ref<Node> mNode;
+};
+
+// The caption in the middle of the ground, as one look.
+//   captioned("btn_bg_big.png", "txt_start_nor.png")
+Look captioned(const Look& ground, const Look& caption);
+
+}  // namespace game
