@@ -6,7 +6,6 @@
 
 #include <cerrno>
 #include <cstdio>
-#include <filesystem>
 #include <utility>
 
 namespace game {
@@ -14,7 +13,7 @@ namespace game {
 namespace {
 
 std::string asFolder(std::string path) {
-    if (path.empty() || path.back() != '/') path += '/';
+    if (!path.empty() && path.back() != '/') path += '/';
     return path;
 }
 
@@ -23,9 +22,23 @@ bool isPlainFile(const std::string& path) {
     return stat(path.c_str(), &info) == 0 && S_ISREG(info.st_mode);
 }
 
-bool writeAll(int file, std::string_view bytes) {
+}  // namespace
+
+FileWriter::FileWriter(std::string path, FileReaders readers)
+    : mPath(std::move(path)),
+      mPartly(mPath + ".part"),
+      mFile(open(mPartly.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC,
+                 readers == FileReaders::owner ? 0600 : 0644)) {}
+
+FileWriter::~FileWriter() {
+    if (!isOpen()) return;
+    close(mFile);
+    unlink(mPartly.c_str());
+}
+
+bool FileWriter::write(std::string_view bytes) {
     while (!bytes.empty()) {
-        const ssize_t written = ::write(file, bytes.data(), bytes.size());
+        const ssize_t written = ::write(mFile, bytes.data(), bytes.size());
         if (written < 0 && errno == EINTR) continue;
         if (written <= 0) return false;
         bytes.remove_prefix(static_cast<std::size_t>(written));
@@ -33,7 +46,13 @@ bool writeAll(int file, std::string_view bytes) {
     return true;
 }
 
-}  // namespace
+bool FileWriter::finish() {
+    if (!isOpen()) return false;
+    const bool closed = close(std::exchange(mFile, -1)) == 0;
+    if (closed && std::rename(mPartly.c_str(), mPath.c_str()) == 0) return true;
+    unlink(mPartly.c_str());
+    return false;
+}
 
 Files& Files::shared() {
     static Files files;
@@ -54,7 +73,7 @@ std::string Files::find(std::string_view name) const {
     if (name.empty() || !staysInside(name)) return {};
     std::string path;
     for (const auto& folder : mFolders) {
-        path = folder.front() == '/' ? folder : mPackage + folder;
+        path = folder.starts_with('/') ? folder : mPackage + folder;
         path += name;
         if (isPlainFile(path)) return path;
     }
@@ -84,15 +103,9 @@ std::optional<std::string> Files::readPath(const std::string& path) {
     return bytes;
 }
 
-bool Files::write(const std::string& path, std::string_view bytes) {
-    const std::string partly = path + ".part";
-    const int file = open(partly.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
-    if (file < 0) return false;
-    const bool written = writeAll(file, bytes);
-    const bool closed = close(file) == 0;
-    if (written && closed && std::rename(partly.c_str(), path.c_str()) == 0) return true;
-    unlink(partly.c_str());
-    return false;
+bool Files::write(const std::string& path, std::string_view bytes, FileReaders readers) {
+    FileWriter file(path, readers);
+    return file.write(bytes) && file.finish();
 }
 
 bool Files::exists(const std::string& path) {
@@ -104,9 +117,12 @@ bool Files::remove(const std::string& path) {
 }
 
 bool Files::makeFolders(const std::string& path) {
-    std::error_code error;
-    std::filesystem::create_directories(path, error);
-    return std::filesystem::is_directory(path, error);
+    for (std::size_t end = path.find('/', 1); end != std::string::npos; end = path.find('/', end + 1)) {
+        mkdir(path.substr(0, end).c_str(), 0755);
+    }
+    mkdir(path.c_str(), 0755);
+    struct stat info;
+    return stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
 }
 
 bool Files::staysInside(std::string_view name) {

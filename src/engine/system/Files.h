@@ -7,6 +7,25 @@
 
 namespace game {
 
+enum class FileReaders { everyone, owner };
+
+// Writes a file piece by piece. It appears under its name only when finish() succeeds; until then an older one stays.
+class FileWriter {
+  public:
+    explicit FileWriter(std::string path, FileReaders readers = FileReaders::everyone);
+    ~FileWriter();
+    FileWriter(const FileWriter&) = delete;
+    FileWriter& operator=(const FileWriter&) = delete;
+
+    bool isOpen() const { return mFile >= 0; }
+    bool write(std::string_view bytes);
+    bool finish();
+
+  private:
+    std::string mPath, mPartly;
+    int mFile;
+};
+
 // The app's files: the package (read only), looked through by name, and one writable folder. Main thread, but for the
 // operations on full paths.
 class Files {
@@ -30,7 +49,7 @@ class Files {
     // The whole file, or none when it cannot be read.
     static std::optional<std::string> readPath(const std::string& path);
     // The file is there completely, or as it was before.
-    static bool write(const std::string& path, std::string_view bytes);
+    static bool write(const std::string& path, std::string_view bytes, FileReaders readers = FileReaders::everyone);
     static bool exists(const std::string& path);
     static bool remove(const std::string& path);
     // With missing parents; a folder that exists is a success.
