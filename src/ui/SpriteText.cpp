@@ -1,0 +1,165 @@
+#include "ui/SpriteText.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <string>
+
+#include "core/Keeper.h"
+#include "core/Log.h"
+#include "core/SearchPaths.h"
+#include "engine/system/Files.h"
+#include "ui/animation/AnimationSheet.h"
+
+namespace game {
+
+namespace {
+
+struct ListedFont {
+    std::string_view name, file;
+    std::string_view characters;  // one for each picture of the file
+    float spaceWidth = 13;
+};
+
+}  // namespace
+
+class SpriteFont : public Object {
+  public:
+    explicit SpriteFont(const ListedFont& listed);
+
+    const Rect* find(char character) const {
+        const auto index = mListed.characters.find(character);
+        return index < mGlyphs.size() ? &mGlyphs[index] : nullptr;
+    }
+    std::string_view name() const { return mListed.name; }
+    float spaceWidth() const { return mListed.spaceWidth; }
+    const Texture& texture() const { return *mTexture; }
+
+  private:
+    ListedFont mListed;
+    Ref<Texture> mTexture;
+    std::vector<Rect> mGlyphs;
+};
+
+namespace {
+
+constexpr std::string_view kDigits = "0123456789", kDigitsAndBadge = "0123456789b", kRanks = "0123456789th";
+constexpr char kBadge = 'b';
+constexpr int kHighestWithoutBadge = 40;
+
+constexpr ListedFont kFonts[] = {
+    {"fontPlayerLevelDis", "font_level_1", kDigits},
+    {"fontPlayerLevel1", "font_level_1", kDigits},
+    {"fontPlayerLevel10", "font_level_2", kDigits},
+    {"fontPlayerLevel20", "font_level_3", kDigits},
+    {"fontPlayerLevel30", "font_level_4", kDigits},
+    {"fontPlayerLevel40", "font_level_5", kDigitsAndBadge},
+    {"fontPlayerLevel50", "font_level_6", kDigitsAndBadge},
+    {"fontPlayerLevel60", "font_level_7", kDigitsAndBadge},
+    {"fontPlayerLevel70", "font_level_8", kDigitsAndBadge},
+    {"fontPlayerLevelUp", "font_level_up", kDigits},
+    {"levelFont", "font_level_up", kDigits},
+    {"fontRoomId", "font_number_1", kDigits},
+    {"fontRoomPerson", "font_room_people", "/0123456789"},
+    {"fontTaskRoomId", "font_number_3", kDigits},
+    {"fontBettingDiamond", "font_number_2", kDigits},
+    {"fontWaiting", "font_number_7", kDigits},
+    {"fontPveLevel", "font_pve_level", kDigits},
+    {"fontUnionLevel", "font_union_level", kDigits},
+    {"fontPropNumber", "font_prop_number", kDigits},
+    {"fontSysTime", "font_time", ":0123456789"},
+    {"fontDamageUnion", "font_damage_union", "-0123456789"},
+    {"fontRoundNum", "font_number_13", kDigits, 20},
+    {"fontTimeNum", "font_daojs", kDigits, 36},
+    {"fontWindNumBig", "font_number_4", "0123456789.", 15},
+    {"fontWindNumSmall", "font_number_5", "0123456789.", 11},
+    {"normalFont", "font_rank_1", kRanks, 15},
+    {"roleRankFont", "font_rank_2", kRanks, 15},
+    {"font_attribute_1", "font_attribute_1", "0123456789()MAX", 1},
+    {"font_attribute_2", "font_attribute_2", "0123456789+", 1},
+    {"FONT_NAME_PLAYER_ORDER_ACT", "font_order_active", kDigits},
+    {"FONT_NAME_PLAYER_ORDER_NOR", "font_order_nor", kDigits},
+    {"FONT_NAME_BOX_INTEGRAL", "font_integral_box", "^0123456789", 15},
+};
+
+// The fonts that have been used.
+class SpriteFonts : public Keeper<SpriteFonts> {
+  public:
+    Ref<const SpriteFont> find(std::string_view name) {
+        auto& font = mFonts[std::string(name)];
+        if (font) return font;
+        const auto listed = std::find_if(std::begin(kFonts), std::end(kFonts), [&](auto& f) { return f.name == name; });
+        if (listed == std::end(kFonts)) gameLog.error("there is no font {}", name);
+        return font = make<SpriteFont>(listed == std::end(kFonts) ? ListedFont{} : *listed);
+    }
+
+  private:
+    std::map<std::string, Ref<SpriteFont>> mFonts;
+};
+
+}  // namespace
+
+SpriteFont::SpriteFont(const ListedFont& listed) : mListed(listed) {
+    const ResPath folder("gfx/font");
+    mTexture = TextureCache::shared().load(std::string(listed.file) += ".png");
+    const std::string table = Files::shared().read(std::string(listed.file) += ".bsprite").value_or("");
+    ByteReader in(table);
+    mGlyphs = readModules(in);
+    if (in.isGood() && mGlyphs.size() == listed.characters.size()) return;
+    gameLog.error("{}.bsprite has not the {} glyphs of {}", listed.file, listed.characters.size(), listed.name);
+    mGlyphs.clear();
+}
+
+SpriteText::SpriteText(std::string_view font, std::string_view text) : mFont(SpriteFonts::shared().find(font)) {
+    setText(text);
+}
+
+void SpriteText::setText(std::string_view text) {
+    mGlyphs.clear();
+    Size size;
+    for (const char character : text) {
+        if (character == ' ') {
+            size.width += mFont->spaceWidth();
+            continue;
+        }
+        const Rect* glyph = mFont->find(character);
+        if (!glyph) {
+            gameLog.error("no '{}' in {}", character, mFont->name());
+            mGlyphs.clear();
+            return setSize({});
+        }
+        mGlyphs.push_back({*glyph, {size.width, 0}});
+        size.width += glyph->width;
+        size.height = std::max(size.height, glyph->height);
+    }
+    setSize(size);
+}
+
+void SpriteText::addBadge() {
+    const Rect* badge = mFont->find(kBadge);
+    if (!badge || mGlyphs.empty()) return;
+    const float right = std::trunc((badge->width - size().width) / 2);
+    const float up = std::trunc((badge->height - size().height) / 2);
+    const Point shift{std::max(right, 0.0f), std::max(up, 0.0f)};
+    for (auto& glyph : mGlyphs) glyph.at = glyph.at + shift;
+    mGlyphs.insert(mGlyphs.begin(), {*badge, {std::max(-right, 0.0f), std::max(-up, 0.0f)}});
+    setSize({right > 0 ? badge->width : size().width, up > 0 ? badge->height : size().height});
+}
+
+void SpriteText::paintSelf(Canvas& canvas, const DrawState& at) {
+    for (const auto& glyph : mGlyphs) {
+        canvas.drawTexture(mFont->texture(), glyph.part, glyph.part.size(), at.moved(glyph.at));
+    }
+}
+
+Ref<SpriteText> levelText(int level, char fill) {
+    const int band = std::clamp((level - 1) / 10, 0, 7);
+    auto text = make<SpriteText>(band == 0 ? "fontPlayerLevel1" : fmt::format("fontPlayerLevel{}0", band),
+                                 fmt::format("{}{}", level < 10 ? std::string(1, fill) : "", level));
+    if (level > kHighestWithoutBadge) text->addBadge();
+    return text;
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "core/SearchPaths.h"
+#include "engine/system/Files.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/SheetFile.h"
+#include "ui/SpriteText.h"
+
+namespace game {
+namespace {
+
+class SpriteTextTest : public EngineTest {
+  protected:
+    // Digits of 10 x 20; a badge, if any, of the given size.
+    void writeFont(const std::string& file, int glyphs, std::vector<int> badge = {}) {
+        const std::string to = folder() + std::string(kResourceTree) + "gfx/font/";
+        SheetFile sheet;
+        for (int glyph = 0; glyph < glyphs; ++glyph) sheet.modules.push_back({10 * glyph, 0, 10, 20});
+        if (!badge.empty()) sheet.modules.push_back({0, 0, badge[0], badge[1]});
+        ASSERT_TRUE(Files::makeFolders(to));
+        ASSERT_TRUE(Files::write(to + file + ".bsprite", sheet.bytes()));
+    }
+};
+
+TEST_F(SpriteTextTest, ATextIsAsLargeAsItsGlyphsAndSpaces) {
+    writeFont("font_number_13", 10);
+    const auto text = make<SpriteText>("fontRoundNum", "1 2");
+    EXPECT_EQ(text->size(), (Size{40, 20}));
+    text->setText("12x");
+    EXPECT_EQ(text->size(), Size{}) << "a number without one of its digits would be a wrong one";
+    text->setText("7");
+    EXPECT_EQ(text->size(), (Size{10, 20}));
+
+    writeFont("font_number_1", 9);
+    for (const char* font : {"fontRoomId", "fontWaiting", "no font"}) {
+        EXPECT_EQ(make<SpriteText>(font, "1")->size(), Size{}) << font;
+    }
+}
+
+TEST_F(SpriteTextTest, LevelsAboveFortyStandOnABadge) {
+    writeFont("font_level_1", 10);
+    writeFont("font_level_4", 10);
+    writeFont("font_level_5", 10, {31, 16});
+    writeFont("font_level_8", 10, {12, 40});
+    const struct {
+        int level;
+        Size size;
+    } cases[] = {{7, {20, 20}}, {40, {20, 20}}, {41, {31, 20}}, {71, {20, 40}}, {120, {30, 40}}};
+    for (const auto& test : cases) EXPECT_EQ(levelText(test.level)->size(), test.size) << test.level;
+    EXPECT_EQ(levelText(7, ' ')->size(), (Size{23, 20}));
+}
+
+}  // namespace
+}  // namespace game
