@@ -1,3 +1,4 @@
+#include "core/SearchPaths.h"
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
@@ -143,12 +144,14 @@ TEST_F(AnimationTest, NumbersShowTheirDigitsWithoutLeadingZeros) {
 }
 
 TEST_F(AnimationTest, UsersOfTheSameFilesShareASheet) {
-    ASSERT_TRUE(Files::write(folder() + "arrow.bsprite", SheetFile{.animations = {{.count = 0}}}.bytes()));
-    ASSERT_TRUE(savePng({1, 1, {255, 0, 0, 255}}, folder() + "arrow.png"));
-    auto first = AnimationSheet::load("arrow");
-    EXPECT_EQ(first, AnimationSheet::load("arrow"));
-    EXPECT_FALSE(first->texture().isEmpty());
-    EXPECT_NE(first, AnimationSheet::load("missing"));
+    const std::string to = folder() + std::string(kResourceTree) + "gfx/Ui/";
+    ASSERT_TRUE(Files::makeFolders(to));
+    ASSERT_TRUE(Files::write(to + "arrow.bsprite", SheetFile{.animations = {{.count = 0}}}.bytes()));
+    ASSERT_TRUE(savePng({1, 1, {255, 0, 0, 255}}, to + "arrow.png"));
+    const auto sheet = loadSheet("gfx/Ui", "arrow");
+    EXPECT_EQ(sheet, loadSheet("gfx/Ui", "arrow"));
+    EXPECT_FALSE(sheet->texture().isEmpty());
+    EXPECT_TRUE(loadSheet("gfx/Effect", "arrow")->texture().isEmpty());
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "core/Log.h"
+#include "core/SearchPaths.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -64,6 +65,11 @@ Ref<AnimationSheet> AnimationSheet::load(std::string_view name) {
     std::erase_if(sheets, [](const auto& entry) { return !entry.second; });
     if (file) sheets.insert_or_assign(path, Weak<AnimationSheet>(sheet));
     return sheet;
+}
+
+Ref<AnimationSheet> loadSheet(std::string_view folder, std::string_view name) {
+    const ResPath path(folder);
+    return AnimationSheet::load(name);
 }
 
 bool AnimationSheet::read(ByteReader& in) {

@@ -88,6 +88,9 @@ class AnimationSheet : public Object {
     std::vector<Run> mAnimations;
 };
 
+// The sheet in a folder of the game's resources:  loadSheet("gfx/Ui", "win")
+Ref<AnimationSheet> loadSheet(std::string_view folder, std::string_view name);
+
 // The first table of such a file: rectangles of the texture from its upper left corner.
 std::vector<Rect> readModules(ByteReader& in);
 
