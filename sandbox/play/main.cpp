@@ -7,6 +7,7 @@
 
 #include "core/Keeper.h"
 #include "engine/Engine.h"
+#include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 
 namespace {
@@ -44,6 +45,7 @@ int play(int argc, char** argv) {
                    .title = "Game",
                    .packageFolder = programFolder / "package",
                    .writableFolder = savedFolder,
+                   .spareFontFolder = kSystemFonts,
                    .drivenClock = !hasScreen});
     if (!engine.canDraw()) return EXIT_FAILURE;
     showPage(page);

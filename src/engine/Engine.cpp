@@ -9,6 +9,8 @@
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
+#include "engine/draw/Fonts.h"
+#include "engine/draw/TextPicture.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Stage.h"
@@ -35,6 +37,7 @@ Engine::Engine(EngineSettings settings) {
     runningEngine = this;
     if (settings.drivenClock) Clock::drive();
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
+    Fonts::shared().setSpareFolder(settings.spareFontFolder);
     Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
     mLastFrame = Clock::microseconds();
 }
@@ -45,6 +48,8 @@ Engine::~Engine() {
     Stage::shared().releaseOldScenes();
     dropMainThreadCalls();
     TextureCache::shared().clear();
+    TextPicture::dropAll();
+    Fonts::shared().close();
     Files::shared().setSearchFolders({});
     Canvas::shared().close();
     Clock::runFreely();

@@ -15,6 +15,8 @@ struct EngineSettings {
     std::string title = {};
     std::string packageFolder = {};
     std::string writableFolder = {};
+    // Where fonts are taken from that the package does not bring.
+    std::string spareFontFolder = {};
     // The clock stands still unless run() moves it.
     bool drivenClock = false;
 };

@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Stage.h"
+#include "sandbox/device/SystemFonts.h"
 
 namespace game {
 
@@ -37,6 +38,7 @@ class EngineTest : public testing::Test {
         : mEngine({.display = display,
                    .packageFolder = packageFolder.empty() ? mFolder.path() : std::move(packageFolder),
                    .writableFolder = mFolder.path(),
+                   .spareFontFolder = kSystemFonts,
                    .drivenClock = true}) {
         Stage::shared().show(make<Scene>());
     }

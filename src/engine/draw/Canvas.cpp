@@ -35,6 +35,12 @@ const char* driverOf(Display display) {
     return nullptr;
 }
 
+// Edges, not sizes, are rounded, so that neighbours leave no gap.
+SDL_Rect roundedRect(float left, float upper, float right, float lower) {
+    const auto rounded = [](float edge) { return static_cast<int>(std::floor(edge + 0.5f)); };
+    return {rounded(left), rounded(upper), rounded(right) - rounded(left), rounded(lower) - rounded(upper)};
+}
+
 // What was drawn on a transparent ground comes out multiplied with its opacity.
 void undoPremultiplication(Pixels& pixels) {
     for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
@@ -125,38 +131,34 @@ void Canvas::endFrame() {
     SDL_RenderPresent(mRenderer);
 }
 
-void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at, bool flipX,
-                         bool flipY) {
+void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at) {
     if (!mRenderer || at.tint.opacity == 0) return;
     SDL_Texture* handle = texture.handle();
     if (!handle) return;
     if (mSoftware) {
-        drawCopy(handle, part, size, at, flipX, flipY);
+        drawCopy(handle, part, size, at);
     } else {
-        drawQuad(handle, part, texture.size(), size, at, flipX, flipY);
+        drawQuad(handle, part, texture.size(), size, at);
     }
 }
 
 void Canvas::fill(Size size, const DrawState& at) {
     if (!mRenderer || at.tint.opacity == 0) return;
     if (mSoftware) {
-        drawCopy(mWhite, {0, 0, 1, 1}, size, at, false, false);
+        drawCopy(mWhite, {0, 0, 1, 1}, size, at);
     } else {
-        drawQuad(mWhite, {0, 0, 1, 1}, {1, 1}, size, at, false, false);
+        drawQuad(mWhite, {0, 0, 1, 1}, {1, 1}, size, at);
     }
 }
 
-void Canvas::drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, Size size, const DrawState& at,
-                      bool flipX, bool flipY) {
+void Canvas::drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, Size size, const DrawState& at) {
     auto& batch = *mBatch;
     if (batch.texture != texture || batch.vertices.size() >= 4 * Batch::kMostQuads) {
         flush();
         batch.texture = texture;
     }
-    float left = part.x / textureSize.width, right = part.right() / textureSize.width;
-    float upper = part.y / textureSize.height, lower = part.top() / textureSize.height;
-    if (flipX) std::swap(left, right);
-    if (flipY) std::swap(upper, lower);
+    const float left = part.x / textureSize.width, right = part.right() / textureSize.width;
+    const float upper = part.y / textureSize.height, lower = part.top() / textureSize.height;
 
     const Transform& t = at.transform;
     const float x0 = t.tx * mTarget.scaleX, y0 = (mTarget.size.height - t.ty) * mTarget.scaleY;
@@ -173,32 +175,32 @@ void Canvas::drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, 
 }
 
 // The software renderer places the points of a turned quad badly, but those of a turned copy well.
-void Canvas::drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at, bool flipX, bool flipY) {
+void Canvas::drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at) {
     const Transform& t = at.transform;
-    const float scaleX = std::hypot(t.a, t.b);
+    const bool upright = t.b == 0 && t.c == 0;
+    // Mirrored upright copies keep the angle 0; others are turned and mirrored upside down.
+    const float scaleX = upright ? t.a : std::hypot(t.a, t.b);
     if (scaleX == 0) return;
     const float scaleY = (t.a * t.d - t.b * t.c) / scaleX;
-    const float width = size.width * scaleX * mTarget.scaleX;
+    const float width = size.width * std::abs(scaleX) * mTarget.scaleX;
     const float height = size.height * std::abs(scaleY) * mTarget.scaleY;
-    if (width <= 0 || height <= 0) return;
-    if (scaleY < 0) flipY = !flipY;
     const Point centre = t(Point{size.width / 2, size.height / 2});
-    const SDL_FRect to{centre.x * mTarget.scaleX - width / 2,
-                       (mTarget.size.height - centre.y) * mTarget.scaleY - height / 2, width, height};
-    const int left = static_cast<int>(std::lround(part.x)), upper = static_cast<int>(std::lround(part.y));
-    const SDL_Rect from{left, upper, std::max(1, static_cast<int>(std::lround(part.right())) - left),
-                        std::max(1, static_cast<int>(std::lround(part.top())) - upper)};
-    const double angle = -std::atan2(t.b, t.a) * kDegrees;
-    int flips = SDL_FLIP_NONE;
-    if (flipX) flips |= SDL_FLIP_HORIZONTAL;
-    if (flipY) flips |= SDL_FLIP_VERTICAL;
+    const float x = centre.x * mTarget.scaleX - width / 2;
+    const float y = (mTarget.size.height - centre.y) * mTarget.scaleY - height / 2;
+    const SDL_Rect to = roundedRect(x, y, x + width, y + height);
+    SDL_Rect from = roundedRect(part.x, part.y, part.right(), part.top());
+    if (to.w <= 0 || to.h <= 0) return;
+    from.w = std::max(1, from.w);
+    from.h = std::max(1, from.h);
 
     SDL_SetTextureColorMod(texture, at.tint.color.r, at.tint.color.g, at.tint.color.b);
     SDL_SetTextureAlphaMod(texture, at.tint.opacity);
-    if (angle == 0 && flips == SDL_FLIP_NONE) {
-        SDL_RenderCopyF(mRenderer, texture, &from, &to);
+    const int flips = (scaleX < 0 ? SDL_FLIP_HORIZONTAL : 0) | (scaleY < 0 ? SDL_FLIP_VERTICAL : 0);
+    if (upright && !flips) {
+        SDL_RenderCopy(mRenderer, texture, &from, &to);
     } else {
-        SDL_RenderCopyExF(mRenderer, texture, &from, &to, angle, nullptr, static_cast<SDL_RendererFlip>(flips));
+        const double angle = upright ? 0 : -std::atan2(t.b, t.a) * kDegrees;
+        SDL_RenderCopyEx(mRenderer, texture, &from, &to, angle, nullptr, static_cast<SDL_RendererFlip>(flips));
     }
 }
 
@@ -237,11 +239,8 @@ void Canvas::applyClip() {
         return;
     }
     const Rect& clip = mTarget.clips.back();
-    const int left = static_cast<int>(std::lround(clip.x * mTarget.scaleX));
-    const int right = static_cast<int>(std::lround(clip.right() * mTarget.scaleX));
-    const int upper = static_cast<int>(std::lround((mTarget.size.height - clip.top()) * mTarget.scaleY));
-    const int lower = static_cast<int>(std::lround((mTarget.size.height - clip.y) * mTarget.scaleY));
-    SDL_Rect device{left, upper, right - left, lower - upper};
+    SDL_Rect device = roundedRect(clip.x * mTarget.scaleX, (mTarget.size.height - clip.top()) * mTarget.scaleY,
+                                  clip.right() * mTarget.scaleX, (mTarget.size.height - clip.y) * mTarget.scaleY);
     // An empty rectangle would mean no clipping at all: clip to a place outside instead.
     if (device.w <= 0 || device.h <= 0) device = {-2, -2, 1, 1};
     SDL_RenderSetClipRect(mRenderer, &device);

@@ -59,8 +59,7 @@ class Canvas {
     void endFrame();
 
     // `part` in the texture's points from its top left corner; it fills `size` from the node's origin upward.
-    void drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at, bool flipX = false,
-                     bool flipY = false);
+    void drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at);
     void fill(Size size, const DrawState& at);
 
     // Clips to the upright rectangle around the mapped one, and to the clips that already hold.
@@ -95,9 +94,8 @@ class Canvas {
     bool beginAside(Size size);
     Pixels endAside();
     Pixels readPixels(int width, int height);
-    void drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, Size size, const DrawState& at, bool flipX,
-                  bool flipY);
-    void drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at, bool flipX, bool flipY);
+    void drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, Size size, const DrawState& at);
+    void drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at);
     void flush();
     void applyClip();
 

@@ -3,7 +3,8 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/scene/Sprite.h"
+#include "engine/draw/Frame.h"
+#include "engine/scene/Node.h"
 
 namespace game {
 
@@ -16,7 +17,8 @@ class NineSlice : public Node {
     explicit NineSlice(std::string_view file, std::optional<Size> size = {}, std::optional<Rect> inner = {});
     explicit NineSlice(const Frame& frame, std::optional<Size> size = {}, std::optional<Rect> inner = {});
 
-    bool hasPicture() const { return mFrame.texture && !mFrame.texture->isEmpty(); }
+    bool hasPicture() const { return mFrame.hasPicture(); }
+    // Another picture in the same size.
     void show(std::string_view file, std::optional<Rect> inner = {});
     void show(const Frame& frame, std::optional<Rect> inner = {});
 

@@ -19,19 +19,11 @@ void Sprite::show(std::string_view file) {
 }
 
 void Sprite::show(Ref<Texture> texture, std::optional<Rect> part) {
-    mTexture = std::move(texture);
-    mTurned = false;
-    mOffset = {};
-    const Size whole = mTexture ? mTexture->size() : Size{};
-    mPart = part ? *part : Rect({}, whole);
-    setSize(hasPicture() ? mPart.size() : Size{});
+    show(part ? Frame(std::move(texture), *part) : Frame(std::move(texture)));
 }
 
 void Sprite::show(const Frame& frame) {
-    mTexture = frame.texture;
-    mPart = frame.part;
-    mTurned = frame.turned;
-    mOffset = frame.offset;
+    mFrame = frame;
     setSize(hasPicture() ? frame.size : Size{});
 }
 
@@ -41,19 +33,11 @@ void Sprite::setFlipped(bool x, bool y) {
 }
 
 void Sprite::paintSelf(Canvas& canvas, const DrawState& at) {
-    if (!hasPicture()) return;
-    if (!mTurned && mOffset == Point{}) return canvas.drawTexture(*mTexture, mPart, mPart.size(), at, mFlipX, mFlipY);
-
-    const Size lying = mPart.size();
-    const Size standing = mTurned ? Size{lying.height, lying.width} : lying;
-    const Point offset{mFlipX ? -mOffset.x : mOffset.x, mFlipY ? -mOffset.y : mOffset.y};
-    const Point corner{(size().width - standing.width) / 2 + offset.x,
-                       (size().height - standing.height) / 2 + offset.y};
-    DrawState there = at.moved(corner);
-    if (!mTurned) return canvas.drawTexture(*mTexture, mPart, lying, there, mFlipX, mFlipY);
-    // Turns it back, counter-clockwise about its corner: its mirrorings change places.
-    there.transform = there.transform * Transform{0, 1, -1, 0, standing.width, 0};
-    canvas.drawTexture(*mTexture, mPart, lying, there, mFlipY, mFlipX);
+    if (!mFlipX && !mFlipY) return mFrame.draw(canvas, at);
+    const Transform mirrored{
+        mFlipX ? -1.0f : 1.0f,          0, 0, mFlipY ? -1.0f : 1.0f, mFlipX ? mFrame.size.width : 0,
+        mFlipY ? mFrame.size.height : 0};
+    mFrame.draw(canvas, {at.transform * mirrored, at.tint});
 }
 
 }  // namespace game

@@ -1,0 +1,55 @@
+#include "engine/draw/Fonts.h"
+
+#include <SDL_ttf.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/system/Files.h"
+
+namespace game {
+
+namespace {
+
+// One family serves all names: it has the Vietnamese and the Thai letters.
+constexpr const char* kRegular = "Laksaman.ttf";
+constexpr std::pair<std::string_view, const char*> kFontFiles[] = {{"Helvetica-Bold", "Laksaman-Bold.ttf"}};
+
+const char* fontFileOf(std::string_view name) {
+    for (const auto& [font, file] : kFontFiles) {
+        if (font == name) return file;
+    }
+    return kRegular;
+}
+
+}  // namespace
+
+Fonts& Fonts::shared() {
+    static Fonts fonts;
+    return fonts;
+}
+
+_TTF_Font* Fonts::get(std::string_view name, float size) {
+    const char* file = fontFileOf(name);
+    const int points = std::clamp(static_cast<int>(std::lround(size)), 1, 200);
+    const auto [entry, isNew] = mFonts.try_emplace({file, points}, nullptr);
+    if (!isNew) return entry->second;
+
+    if (!TTF_WasInit()) TTF_Init();
+    std::string path = Files::shared().find(std::string("fonts/") + file);
+    if (path.empty()) path = mSpareFolder + "/" + file;
+    entry->second = TTF_OpenFont(path.c_str(), points);
+    if (!entry->second) engineLog.error("no font {}: {}", file, TTF_GetError());
+    return entry->second;
+}
+
+void Fonts::close() {
+    for (const auto& [key, font] : mFonts) {
+        if (font) TTF_CloseFont(font);
+    }
+    mFonts.clear();
+    if (TTF_WasInit()) TTF_Quit();
+}
+
+}  // namespace game

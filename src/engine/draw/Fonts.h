@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <utility>
+
+struct _TTF_Font;
+
+namespace game {
+
+// The fonts that come with the game, each opened once for every size that is used.
+class Fonts {
+  public:
+    static Fonts& shared();
+
+    // Every name leads to a font of the package's folder "fonts"; what is missing there is taken from the spare folder.
+    void setSpareFolder(std::string folder) { mSpareFolder = std::move(folder); }
+    // Null when there is none; the log says so once.
+    _TTF_Font* get(std::string_view name, float size);
+    void close();
+
+  private:
+    std::string mSpareFolder;
+    std::map<std::pair<const char*, int>, _TTF_Font*> mFonts;  // by file and size
+};
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "engine/draw/TextPicture.h"
+
+#include <SDL_ttf.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <unordered_map>
+
+#include "engine/draw/Fonts.h"
+#include "engine/draw/LineBreaks.h"
+
+namespace game {
+
+namespace {
+
+// Parts of the font's size. Thai has marks in two storeys above its letters and one below.
+constexpr float kLineHeight = 1.2f, kThaiLineHeight = 1.6f, kCapitalHeight = 0.73f;
+// So many pictures are kept although no label shows them any more.
+constexpr std::size_t kMostPictures = 512;
+
+struct TextCache {
+    std::unordered_map<std::string, Ref<TextPicture>> pictures;
+    std::size_t limit = kMostPictures;
+};
+
+TextCache& textCache() {
+    static TextCache cache;
+    return cache;
+}
+
+// What is centred then stands on whole points.
+int roundedUpToEven(float length) {
+    return 2 * static_cast<int>(std::ceil(length / 2));
+}
+
+int widthOf(TTF_Font* font, std::string_view text) {
+    int width = 0;
+    if (!text.empty()) TTF_SizeUTF8(font, std::string(text).c_str(), &width, nullptr);
+    return width;
+}
+
+std::string_view withoutTrailingSpaces(std::string_view text) {
+    return text.substr(0, text.find_last_not_of(" \r") + 1);
+}
+
+}  // namespace
+
+Ref<TextPicture> TextPicture::get(std::string_view text, const TextStyle& style) {
+    auto& [pictures, limit] = textCache();
+    auto key = fmt::format("{}|{}|{}|{}|{}{}|{}", style.font, style.size, style.box.width, style.box.height,
+                           static_cast<int>(style.align), static_cast<int>(style.vertical), text);
+    if (const auto found = pictures.find(key); found != pictures.end()) return found->second;
+    if (pictures.size() >= limit) {
+        std::erase_if(pictures, [](const auto& entry) { return !entry.second->isShared(); });
+        limit = std::max(kMostPictures, 2 * pictures.size());
+    }
+    return pictures.emplace(std::move(key), make<TextPicture>(text, style)).first->second;
+}
+
+void TextPicture::dropAll() {
+    textCache() = {};
+}
+
+TextPicture::TextPicture(std::string_view text, const TextStyle& style)
+    : mFont(style.font), mFontSize(style.size), mAlign(style.align), mSize(style.box) {
+    TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
+    if (!font || text.empty()) return;
+    mLineHeight = roundedUpToEven(mFontSize * (hasThai(text) ? kThaiLineHeight : kLineHeight));
+    for (std::size_t begin = 0; begin <= text.size();) {
+        const std::size_t end = std::min(text.find('\n', begin), text.size());
+        wrap(text.substr(begin, end - begin), static_cast<int>(style.box.width));
+        begin = end + 1;
+    }
+    if (style.box.height > 0) {
+        // The empty part above the last line's capitals need not fit.
+        const float spare = mFontSize * (kLineHeight - kCapitalHeight) / 2;
+        const auto fitting = static_cast<std::size_t>((style.box.height + spare) / static_cast<float>(mLineHeight));
+        if (mLines.size() > fitting) mLines.resize(std::max<std::size_t>(1, fitting));
+    }
+    for (const auto& line : mLines) mWidest = std::max(mWidest, line.width);
+
+    const auto width = static_cast<float>(mWidest), height = static_cast<float>(mLineHeight * mLines.size());
+    if (mSize.width == 0) mSize.width = static_cast<float>(roundedUpToEven(width));
+    if (mSize.height == 0) mSize.height = height;
+    const float rightSpace = mSize.width - width, upperSpace = mSize.height - height;
+    if (mAlign == Align::centre) mCorner.x = std::floor(rightSpace / 2);
+    if (mAlign == Align::right) mCorner.x = rightSpace;
+    float top = mSize.height;
+    if (style.vertical == AlignVertical::centre) top -= std::floor(upperSpace / 2);
+    if (style.vertical == AlignVertical::bottom) top -= upperSpace;
+    // Capitals stand in the middle of their line. Marks may reach beyond it.
+    const float baseline = std::round((static_cast<float>(mLineHeight) + mFontSize * kCapitalHeight) / 2);
+    mCorner.y = top - baseline + static_cast<float>(TTF_FontAscent(font));
+}
+
+void TextPicture::wrap(std::string_view paragraph, int width) {
+    TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
+    if (width <= 0 || widthOf(font, paragraph) <= width) return addLine(paragraph);
+    std::size_t lineBegin = 0, wordBegin = 0;
+    int lineWidth = 0;
+    for (const std::size_t wordEnd : lineBreaks(paragraph)) {
+        auto word = paragraph.substr(wordBegin, wordEnd - wordBegin);
+        const auto visible = withoutTrailingSpaces(word);
+        if (lineWidth > 0 && lineWidth + widthOf(font, visible) > width) {
+            addLine(paragraph.substr(lineBegin, wordBegin - lineBegin));
+            lineBegin = wordBegin;
+            lineWidth = 0;
+        }
+        // A word that is longer than a line is parted between its letters.
+        while (widthOf(font, withoutTrailingSpaces(word)) > width) {
+            int extent = 0, count = 0;
+            TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
+            const std::size_t letters = lettersWithin(word, count);
+            if (letters == word.size()) break;
+            addLine(word.substr(0, letters));
+            word.remove_prefix(letters);
+            lineBegin = wordEnd - word.size();
+        }
+        lineWidth += widthOf(font, word);
+        wordBegin = wordEnd;
+    }
+    addLine(paragraph.substr(lineBegin));
+}
+
+void TextPicture::addLine(std::string_view text) {
+    const auto visible = withoutTrailingSpaces(text);
+    mLines.push_back({std::string(visible), widthOf(Fonts::shared().get(mFont, mFontSize), visible)});
+}
+
+void TextPicture::draw(Canvas& canvas, const DrawState& at) {
+    if (mLines.empty()) return;
+    if (!mTexture) mTexture = make<Texture>([this] { return render(); });
+    const Size size = mTexture->size();
+    canvas.drawTexture(*mTexture, Rect({}, size), size, at.moved(mCorner - Point{0, size.height}));
+}
+
+Pixels TextPicture::render() const {
+    TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
+    if (!font || mWidest == 0) return {};
+    const int height = mLineHeight * static_cast<int>(mLines.size() - 1) + 2 * TTF_FontHeight(font);
+    Pixels pixels{mWidest, height, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(mWidest) * height, 255)};
+    for (std::size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 0;
+    int top = 0;
+    for (const auto& line : mLines) {
+        const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> drawn(
+            TTF_RenderUTF8_Blended(font, line.text.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
+        const int space = mWidest - line.width;
+        const int left = mAlign == Align::left ? 0 : mAlign == Align::centre ? space / 2 : space;
+        for (int y = 0; drawn && y < std::min(drawn->h, height - top); ++y) {
+            const auto* row =
+                static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::size_t>(y) * drawn->pitch;
+            for (int x = 0; x < std::min(drawn->w, mWidest - left); ++x) {
+                // Marks of neighbouring lines may touch.
+                auto& opacity = pixels.at(left + x, top + y)[3];
+                opacity = std::max(opacity, row[4 * x + 3]);
+            }
+        }
+        top += mLineHeight;
+    }
+    return pixels;
+}
+
+}  // namespace game

@@ -1,0 +1,134 @@
+#include "engine/draw/LineBreaks.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/Sprite.h"
+#include "tests/support/EngineTest.h"
+
+namespace game {
+namespace {
+
+using PictureTest = EngineTest;
+
+// A picture by letters, a row a string.
+Pixels pixelsOf(const std::vector<std::string>& rows) {
+    Pixels pixels{static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), {}};
+    for (const auto& row : rows) {
+        for (const char letter : row) {
+            const auto part = [&](char of) { return letter == of || letter == 'W' ? 255 : 0; };
+            for (const int value : {part('R'), part('G'), part('B'), letter == ' ' ? 0 : 255}) {
+                pixels.rgba.push_back(static_cast<std::uint8_t>(value));
+            }
+        }
+    }
+    return pixels;
+}
+
+std::vector<std::string> rowsOf(const Pixels& pixels) {
+    std::vector<std::string> rows(pixels.height);
+    for (int y = 0; y < pixels.height; ++y) {
+        for (int x = 0; x < pixels.width; ++x) {
+            const auto* p = pixels.at(x, y);
+            rows[y] += p[3] == 0 ? ' ' : p[0] && p[1] ? 'W' : p[0] ? 'R' : p[1] ? 'G' : p[2] ? 'B' : 'K';
+        }
+    }
+    return rows;
+}
+
+using Rows = std::vector<std::string>;
+
+TEST_F(PictureTest, AFrameLooksTheSameHoweverItLiesInItsSheet) {
+    Frame frame;
+    frame.texture = make<Texture>(pixelsOf({"KKKK", "KGRK", "KWBK", "KWBK", "KWBK"}));
+    frame.part = {1, 1, 2, 4};
+    frame.size = {4, 5};
+    frame.offset = {1, -0.5f};
+    EXPECT_EQ(rowsOf(make<Sprite>(frame)->toPixels()), (Rows{"    ", "  GR", "  WB", "  WB", "  WB"}));
+    frame.turned = true;
+    frame.size = {5, 4};
+    frame.offset = {-0.5f, 1};
+    const auto turned = make<Sprite>(frame);
+    EXPECT_EQ(rowsOf(turned->toPixels()), (Rows{"RBBB ", "GWWW ", "     ", "     "}));
+    turned->setFlipped(true, false);
+    EXPECT_EQ(rowsOf(turned->toPixels()), (Rows{" BBBR", " WWWG", "     ", "     "}));
+    turned->setFlipped(true, true);
+    EXPECT_EQ(rowsOf(turned->toPixels()), (Rows{"     ", "     ", " WWWG", " BBBR"}));
+    EXPECT_EQ(turned->size(), (Size{5, 4}));
+}
+
+TEST_F(PictureTest, ANineSliceFillsItsSizeAndKeepsItsCorners) {
+    const Frame frame(make<Texture>(pixelsOf({"RRGBB", "RRGBB", "GGWGG", "BBGRR", "BBGRR"})));
+    const auto slice = make<NineSlice>(frame, Size{7, 6}, Rect{2, 2, 1, 1});
+    EXPECT_EQ(rowsOf(slice->toPixels()), (Rows{"RRGGGBB", "RRGGGBB", "GGWWWGG", "GGWWWGG", "BBGGGRR", "BBGGGRR"}));
+    slice->setSize({2, 5});
+    EXPECT_EQ(rowsOf(slice->toPixels()), (Rows{"RB", "RB", "GG", "BR", "BR"}));
+    slice->show(Frame(make<Texture>(pixelsOf({"RGB", "RGB", "RGB"}))));
+    EXPECT_EQ(rowsOf(slice->toPixels()), (Rows{"RB", "RB", "RB", "RB", "RB"}));
+    EXPECT_EQ(make<NineSlice>("missing.png")->size(), Size{});
+}
+
+TEST_F(PictureTest, ALabelKnowsItsSizeAtOnce) {
+    const std::string text = "100% <b>/d";
+    const auto label = make<Label>(text);
+    const Size line = label->size();
+    EXPECT_GT(line.width, 80);
+    EXPECT_EQ(Label::measure(text, {}), line);
+    label->setText(text + "\n" + text);
+    EXPECT_EQ(label->size(), (Size{line.width, 2 * line.height}));
+    label->setText(text + " " + text + " " + text);
+    label->setBox({line.width + 4, 0});
+    EXPECT_EQ(label->size(), (Size{line.width + 4, 3 * line.height}));
+    label->setBox({200, 30});
+    EXPECT_EQ(label->size(), (Size{200, 30}));
+    label->setBox({});
+    label->setFont("Helvetica", 40);
+    EXPECT_NEAR(label->size().width, 6 * line.width, 0.3f * line.width);
+    label->setText("");
+    EXPECT_EQ(label->size(), Size{});
+}
+
+TEST_F(PictureTest, ALabelDrawsTheLinesThatFitInTheColourOfItsNode) {
+    const auto columns = [](Label& label, int fromRow, int toRow) {
+        const Pixels pixels = label.toPixels();
+        int first = pixels.width, last = -1;
+        for (int y = fromRow; y < toRow; ++y) {
+            for (int x = 0; x < pixels.width; ++x) {
+                if (pixels.at(x, y)[3] < 128) continue;
+                EXPECT_EQ(pixels.at(x, y)[2], 0) << "it is yellow";
+                first = std::min(first, x);
+                last = std::max(last, x);
+            }
+        }
+        return std::pair(first, last);
+    };
+    const TextStyle style{.color = {255, 255, 0}, .box = {100, 100}, .vertical = AlignVertical::bottom};
+    const auto label = make<Label>("HHH\nHHH", style);
+    const auto [first, last] = columns(*label, 52, 100);
+    EXPECT_NEAR(first + last, 99, 2) << "it is centred";
+    EXPECT_EQ(columns(*label, 0, 52).second, -1);
+    label->setStyle({.color = {255, 255, 0}, .box = {100, 30}, .align = Align::right});
+    EXPECT_GT(columns(*label, 0, 24).second, 95);
+    EXPECT_EQ(columns(*label, 24, 30).second, -1) << "the second line does not fit";
+}
+
+TEST_F(PictureTest, LinesBreakBetweenWordsAndNeverWithinALetter) {
+    const std::string thai = "การต่อสู้และอาวุธ";  // fight, and, weapon
+    const auto pieces = [](std::string_view text) {
+        std::vector<std::string> result;
+        std::size_t begin = 0;
+        for (const std::size_t end : lineBreaks(text)) {
+            result.emplace_back(text.substr(begin, end - begin));
+            begin = end;
+        }
+        return result;
+    };
+    EXPECT_EQ(pieces("two  words"), (std::vector<std::string>{"two  ", "words"}));
+    EXPECT_EQ(pieces("a " + thai), (std::vector<std::string>{"a ", "การ", "ต่อสู้", "และ", "อาวุธ"}));
+    EXPECT_EQ(lettersWithin("สู้ๆ", 2), 9u) << "a letter with its two marks";
+    EXPECT_EQ(lettersWithin("abc", 2), 2u);
+    EXPECT_EQ(lettersWithin("abc", 0), 1u);
+    EXPECT_EQ(lettersWithin("\xC3(", 1), 1u) << "damaged";
+    EXPECT_EQ(make<Label>("WWWWWWWW", TextStyle{.box = {1, 0}})->size().height, 8 * 24);
+}
+
+}  // namespace
+}  // namespace game
