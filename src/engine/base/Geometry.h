@@ -70,6 +70,10 @@ struct Transform {
     Rect operator()(const Rect& rect) const;
 
     static Transform moved(Point by) { return {1, 0, 0, 1, by.x, by.y}; }
+    // Mirrors what fills the size from the origin within its place.
+    static Transform flipped(Size size, bool x, bool y) {
+        return {x ? -1.0f : 1.0f, 0, 0, y ? -1.0f : 1.0f, x ? size.width : 0, y ? size.height : 0};
+    }
 };
 
 }  // namespace game

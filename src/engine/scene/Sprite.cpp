@@ -34,10 +34,7 @@ void Sprite::setFlipped(bool x, bool y) {
 
 void Sprite::paintSelf(Canvas& canvas, const DrawState& at) {
     if (!mFlipX && !mFlipY) return mFrame.draw(canvas, at);
-    const Transform mirrored{
-        mFlipX ? -1.0f : 1.0f,          0, 0, mFlipY ? -1.0f : 1.0f, mFlipX ? mFrame.size.width : 0,
-        mFlipY ? mFrame.size.height : 0};
-    mFrame.draw(canvas, {at.transform * mirrored, at.tint});
+    mFrame.draw(canvas, {at.transform * Transform::flipped(mFrame.size, mFlipX, mFlipY), at.tint});
 }
 
 }  // namespace game
