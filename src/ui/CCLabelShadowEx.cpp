@@ -1,0 +1,24 @@
+#include "ui/CCLabelShadowEx.h"
+
+#include <initializer_list>
+
+namespace game {
+
+void CCLabelShadowEx::paint(Canvas& canvas, const DrawState& at) {
+    if (mShadowColor) {
+        const Color own = color();
+        const auto paintShadows = [&](std::initializer_list<Point> shifts) {
+            for (const Point shift : shifts) Label::paint(canvas, at.moved(shift));
+        };
+        Node::setColor(*mShadowColor);
+        if (mShadow == Shadow::corner) {
+            paintShadows({{2, -2}});
+        } else {
+            paintShadows({{0, -2}, {-2, 0}, {2, 0}, {0, 2}});
+        }
+        Node::setColor(own);
+    }
+    Label::paint(canvas, at);
+}
+
+}  // namespace game

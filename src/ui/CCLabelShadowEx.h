@@ -1,0 +1,34 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/Label.h"
+
+namespace game {
+
+enum class Shadow {
+    corner,   // to the lower right
+    outline,  // on all sides
+};
+
+// A label that is first drawn in the colour of its shadow.
+class CCLabelShadowEx : public Label {
+  public:
+    using Label::Label;
+
+    std::optional<Color> shadowColor() const { return mShadowColor; }
+    // None: without a shadow.
+    void setShadowColor(std::optional<Color> color, Shadow shadow = Shadow::corner) {
+        mShadowColor = color;
+        mShadow = shadow;
+    }
+
+  protected:
+    void paint(Canvas& canvas, const DrawState& at) override;
+
+  private:
+    std::optional<Color> mShadowColor;
+    Shadow mShadow = Shadow::corner;
+};
+
+}  // namespace game

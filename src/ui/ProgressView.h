@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+
+namespace game {
+
+// A bar that shows a value of a maximum, with its text when a style for it is given.
+class ProgressView : public Node {
+  public:
+    enum class Text { numbers, fixed, percentage };
+
+    ProgressView(std::string_view background, std::string_view bar, const std::optional<TextStyle>& text = {});
+
+    void setMaxValue(int value);
+    void setCurValue(int value);
+    void setTextMode(Text mode);
+    // A fixed text in place of the numbers.
+    void setDisplayText(std::string_view text);
+    // None without a text.
+    Label* label() const { return mLabel; }
+
+  private:
+    void refresh();
+
+    Sprite& mBar;
+    Rect mWhole;  // of the bar's picture
+    Label* mLabel = nullptr;
+    int mValue = 0, mMaximum = 100;
+    Text mTextMode = Text::numbers;
+    std::string mFixedText;
+};
+
+}  // namespace game

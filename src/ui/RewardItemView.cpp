@@ -1,0 +1,128 @@
+#include "ui/RewardItemView.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "ui/SpriteText.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::int64_t kLongestTap = 600;  // milliseconds
+constexpr float kFarthestTap = 5;
+
+struct CellLook {
+    Size size;
+    Point icon;
+    const char *folder, *normal, *selected;
+};
+
+// By style.
+constexpr CellLook kCellLooks[] = {
+    {{86, 87}, {43, 44}, "UI/Task", "reward_goods_nor.png", "reward_goods_sel.png"},
+    {{86, 107}, {43, 64}, "UI/Task", "reward_goods_nor.png", "reward_goods_sel.png"},
+    {{124, 150}, {62, 100}, "UI/Vip", "vip_item_nor.png", "vip_item_sel.png"},
+    {{124, 150}, {62, 100}, "UI/Vip", "vip_item_nor1.png", "vip_item_sel1.png"},
+};
+
+struct CurrencyLook {
+    const char *icon, *name;
+    Color color;
+};
+
+const CurrencyLook& lookOf(RewardCurrency currency) {
+    static constexpr CurrencyLook kGold{"pack_gold.png", "TXT_TASK_REWARD_GOLD", {255, 127, 0}};
+    static constexpr CurrencyLook kGiftCoupons{"pack_gifts.png", "TXT_PACKAGE_TIPS_GIFT", {95, 152, 237}};
+    static constexpr CurrencyLook kMedals{"pack_medal.png", "TXT_TASK_REWARD_MEDAL", {255, 0, 255}};
+    switch (currency) {
+        case RewardCurrency::gold:
+            return kGold;
+        case RewardCurrency::giftCoupons:
+            return kGiftCoupons;
+        case RewardCurrency::medals:
+            break;
+    }
+    return kMedals;
+}
+
+}  // namespace
+
+RewardItemView::RewardItemView(Style style) : mStyle(style) {
+    setSize(kCellLooks[static_cast<int>(style)].size);
+}
+
+RewardItemView::RewardItemView(Style style, const Reward& reward, bool selected) : RewardItemView(style) {
+    mSelected = selected;
+    showBackground();
+    if (reward.icon) add(reward.icon, {.at = kCellLooks[static_cast<int>(style)].icon});
+    if (style != Style::small) addName(reward.name, 18, reward.color);
+    addCount(reward.count, reward.color);
+}
+
+RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selected) : RewardItemView(Style::large) {
+    mSelected = selected;
+    showBackground();
+    const ResPath images("UI/Pack");
+    const CurrencyLook& look = lookOf(currency);
+    add(make<Sprite>(look.icon), {.at = kCellLooks[static_cast<int>(Style::large)].icon});
+    addName(fill(text(look.name), {{"/d", ""}}), 20, look.color);
+    addCount(amount, look.color);
+}
+
+void RewardItemView::addName(const std::string& name, float fontSize, Color color) {
+    const float widest = isLarge() ? 124 : 96;
+    auto& label = add(make<Label>(name, TextStyle{.size = fontSize, .color = color}),
+                      {.at = isLarge() ? Point{62, 40} : Point{43, 10}});
+    if (label.size().width <= widest) return;
+    label.setBox({widest, 0});
+}
+
+void RewardItemView::addCount(int count, Color color) {
+    if (isLarge()) {
+        add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = Point{62, 20}});
+    } else if (count > 1) {
+        add(make<SpriteText>("fontPropNumber", std::to_string(count)),
+            {.at = Point{81, mStyle == Style::small ? 5.0f : 25.0f}, .anchor = Point{1, 0}});
+    }
+}
+
+void RewardItemView::setSelected(bool selected) {
+    if (selected == mSelected) return;
+    mSelected = selected;
+    showBackground();
+}
+
+void RewardItemView::showBackground() {
+    const CellLook& look = kCellLooks[static_cast<int>(mStyle)];
+    const ResPath images(look.folder);
+    const char* picture = mSelected ? look.selected : look.normal;
+    if (mBackground) return mBackground->show(picture);
+    mBackground = &add(make<NineSlice>(picture, size()), {.at = Point{}, .anchor = Point{}, .order = -1});
+}
+
+bool RewardItemView::isInside(const Touch& touch) const {
+    return Rect({}, size()).contains(fromWindow(touch.now));
+}
+
+bool RewardItemView::touchBegan(const Touch& touch) {
+    if (!isShown() || !isInside(touch)) return false;
+    mPressed = Clock::milliseconds();
+    return true;
+}
+
+void RewardItemView::touchEnded(const Touch& touch) {
+    if (!isInside(touch)) return;
+    const Point way = touch.now - touch.first;
+    const bool stayed = std::abs(way.x) <= kFarthestTap && std::abs(way.y) <= kFarthestTap;
+    if (mStrictTap && (!stayed || Clock::milliseconds() - mPressed >= kLongestTap)) return;
+    mOnTap(*this);
+}
+
+}  // namespace game

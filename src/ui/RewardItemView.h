@@ -1,0 +1,55 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Callback.h"
+#include "engine/scene/NineSlice.h"
+
+namespace game {
+
+// What a reward cell shows of an item.
+struct Reward {
+    Ref<Node> icon;
+    std::string name;
+    Color color;  // of the item's quality
+    int count = 1;
+};
+
+enum class RewardCurrency { gold = 1, giftCoupons, medals };
+
+// A reward to look at, to choose and to tap on.
+class RewardItemView : public Node {
+  public:
+    enum class Style { small, smallWithName, large, firstCharge };
+
+    RewardItemView(Style style, const Reward& reward, bool selected = false);
+    RewardItemView(RewardCurrency currency, int amount, bool selected = false);
+
+    bool isSelected() const { return mSelected; }
+    void setSelected(bool selected);
+
+    void onTap(Callback<RewardItemView&> call) { mOnTap = std::move(call); }
+    // For cells in lists: only a short touch that stays in its place is a tap.
+    void setStrictTap(bool strict) { mStrictTap = strict; }
+
+    bool touchBegan(const Touch& touch) override;
+    void touchEnded(const Touch& touch) override;
+
+  private:
+    explicit RewardItemView(Style style);
+
+    void showBackground();
+    void addName(const std::string& name, float fontSize, Color color);
+    void addCount(int count, Color color);
+    bool isLarge() const { return mStyle == Style::large || mStyle == Style::firstCharge; }
+    bool isInside(const Touch& touch) const;
+
+    Style mStyle;
+    bool mSelected = false, mStrictTap = false;
+    NineSlice* mBackground = nullptr;
+    Callback<RewardItemView&> mOnTap;
+    std::int64_t mPressed = 0;  // in milliseconds
+};
+
+}  // namespace game

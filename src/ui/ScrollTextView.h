@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/input/ScrollView.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
+
+namespace game {
+
+// A text in a box, to be dragged when it is higher than the box.
+class ScrollTextView : public Node {
+  public:
+    static constexpr Color kTextColor{193, 160, 158};
+
+    ScrollTextView(std::string_view text, Size size,
+                   const TextStyle& style = {.color = kTextColor, .align = Align::left});
+
+    void setContent(std::string_view text);
+    // The text is always as wide as the view.
+    void setStyle(const TextStyle& style);
+    // Clear unless given an opacity.
+    ColorLayer& background() const { return mBackground; }
+    // The text is dragged at the number below.
+    void setPriority(int number);
+
+    bool touchBegan(const Touch& touch) override { return Rect({}, size()).contains(fromWindow(touch.now)); }
+
+  protected:
+    void onResized() override;
+
+  private:
+    void showStart();
+
+    ColorLayer& mBackground;
+    ScrollView& mScroll;
+    Label& mLabel;
+};
+
+}  // namespace game
