@@ -61,7 +61,8 @@ TEST_F(AnimationTest, PiecesStandWhereThePosePutsThem) {
         EXPECT_NEAR(seen.y, test.first.y, 0.01);
         EXPECT_NEAR(seen.width, test.first.width, 0.01);
         EXPECT_NEAR(seen.height, test.first.height, 0.01);
-        EXPECT_EQ(pieces[0].flipX, test.pose.mirrored);
+        const Transform& place = pieces[0].place;
+        EXPECT_EQ(place.a * place.d < place.b * place.c, test.pose.mirrored);
     }
 }
 

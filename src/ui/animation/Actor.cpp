@@ -72,9 +72,7 @@ void Actor::paintSelf(Canvas& canvas, const DrawState& at) {
         }
     }
     for (const auto& piece : mPieces) {
-        const Size size = piece.part.size();
-        const Transform place = piece.place * Transform::flipped(size, piece.flipX, piece.flipY);
-        canvas.drawTexture(mSheet->texture(), piece.part, size, {at.transform * place, at.tint});
+        canvas.drawTexture(mSheet->texture(), piece.part, piece.part.size(), {at.transform * piece.place, at.tint});
     }
 }
 

@@ -167,7 +167,7 @@ void AnimationSheet::compose(int frame, Point at, const Pose& pose, std::vector<
         const Point corner = at + anchor - place(Point{part.width * a, part.height * c});
         place.tx = corner.x;
         place.ty = corner.y;
-        pieces.push_back({part, place, (flags & kMirroredX) != 0, (flags & kMirroredY) != 0});
+        pieces.push_back({part, place * Transform::flipped(part.size(), flags & kMirroredX, flags & kMirroredY)});
     }
 }
 

@@ -30,7 +30,6 @@ struct Pose {
 struct PlacedPiece {
     Rect part;
     Transform place;
-    bool flipX = false, flipY = false;
 };
 
 // A texture cut into pieces, pictures put together from pieces, and animations made of timed pictures.

@@ -1,0 +1,172 @@
+#include "engine/scene/Sprite.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/SheetFile.h"
+#include "ui/CCActivityIndicatorEx.h"
+#include "ui/CCLabelShadowEx.h"
+#include "ui/ProgressView.h"
+#include "ui/RewardItemView.h"
+#include "ui/ScrollTextView.h"
+#include "ui/StrechCCSprite.h"
+#include "ui/animation/AnimationView.h"
+
+namespace game {
+namespace {
+
+class WidgetTest : public EngineTest {
+  protected:
+    void writePicture(const std::string& name, int width, int height) {
+        const Pixels white{width, height, std::vector<std::uint8_t>(std::size_t(4) * width * height, 255)};
+        ASSERT_TRUE(savePng(white, folder() + name));
+    }
+};
+
+TEST_F(WidgetTest, AProgressViewFillsUpToItsMaximumAndTellsItsValue) {
+    writePicture("ground.png", 220, 30);
+    writePicture("bar.png", 200, 20);
+    const auto view = make<ProgressView>("ground.png", "bar.png", TextStyle{});
+    const auto barWidth = [&] { return view->children()[1]->boundingBox().width; };
+    EXPECT_EQ(view->size(), (Size{220, 30}));
+    EXPECT_EQ(view->label()->text(), "0/100");
+    EXPECT_EQ(barWidth(), 0);
+    view->setMaxValue(50);
+    view->setCurValue(20);
+    EXPECT_EQ(view->label()->text(), "20/50");
+    EXPECT_EQ(barWidth(), 80);
+    EXPECT_EQ(view->children()[1]->boundingBox().origin(), (Point{10, 5}));
+    view->setTextMode(ProgressView::Text::percentage);
+    EXPECT_EQ(view->label()->text(), "40.00%");
+    view->setCurValue(75);
+    EXPECT_EQ(view->label()->text(), "100.00%");
+    EXPECT_EQ(barWidth(), 200);
+    view->setDisplayText("%d done");
+    view->setMaxValue(0);
+    EXPECT_EQ(view->label()->text(), "%d done");
+    EXPECT_EQ(barWidth(), 0);
+}
+
+TEST_F(WidgetTest, AStretchedBarCutsItsBodyAndKeepsItsCap) {
+    writePicture("body.png", 400, 30);
+    writePicture("cap.png", 20, 30);
+    const struct { float width, body; } cases[] = {{300, 280}, {10, 0}, {1000, 400}};
+    for (const auto& test : cases) {
+        const auto bar = make<StrechCCSprite>(make<Sprite>("body.png"), make<Sprite>("cap.png"), test.width);
+        EXPECT_EQ(bar->children()[0]->size().width, test.body);
+        EXPECT_EQ(bar->children()[1]->position().x, test.body);
+    }
+}
+
+TEST_F(WidgetTest, ALabelIsDrawnAboveItsShadow) {
+    auto& label = scene().add(make<CCLabelShadowEx>("|", TextStyle{.size = 60}), {.at = Point{640, 360}});
+    // The colours along a line through the text: white, red or none.
+    const auto look = [&] {
+        run(Engine::kFrame);
+        const Pixels frame = Canvas::shared().readFrame();
+        std::string colors = " ";
+        for (int x = 620; x < 660; ++x) {
+            const auto* rgba = frame.at(x, 360);
+            const char color = rgba[1] > 127 ? 'w' : rgba[0] > 127 ? 'r' : ' ';
+            if (color != colors.back()) colors += color;
+        }
+        return colors;
+    };
+    EXPECT_EQ(look(), " w ");
+    label.setShadowColor(Color{255, 0, 0});
+    EXPECT_EQ(look(), " wr ");
+    label.setShadowColor(Color{255, 0, 0}, Shadow::outline);
+    EXPECT_EQ(look(), " rwr ");
+    EXPECT_EQ(label.color(), kWhite);
+}
+
+TEST_F(WidgetTest, AnAnimationViewPlaysByItselfAndTellsItsEndOnce) {
+    const SheetFile file{.modules = {{0, 0, 4, 4}},
+                         .pieces = {{}},
+                         .pictures = {{}},
+                         .steps = {{}, {.duration = 2}},
+                         .animations = {{.count = 2}}};
+    const auto sheet = make<AnimationSheet>(make<Texture>(Pixels{}), file.bytes());
+    int ends = 0;
+    const auto count = slot(&scene(), [&] { ++ends; });
+    auto& once = scene().add(make<AnimationView>(sheet, 0, Play::once));
+    auto& looping = scene().add(make<AnimationView>(sheet, 0, Play::looping));
+    auto& missing = scene().add(make<AnimationView>(sheet, 7, Play::once));
+    once.onAnimationEnd = looping.onAnimationEnd = missing.onAnimationEnd = count;
+    run(0.35f);
+    EXPECT_TRUE(once.isAnimEnd());
+    EXPECT_EQ(looping.step(), 0);
+    EXPECT_EQ(ends, 1) << "nobody waits for the missing one";
+    run(1);
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(WidgetTest, AWheelIsSeenOnlyWhileItTurns) {
+    auto& wheel = scene().add(make<CCActivityIndicatorEx>());
+    const Node& sprite = *wheel.children()[0];
+    wheel.stopAnimating();
+    EXPECT_FALSE(wheel.isVisible());
+    wheel.startAnimating();
+    run(0.5f);
+    wheel.startAnimating();
+    EXPECT_TRUE(wheel.isVisible());
+    EXPECT_NEAR(sprite.rotation(), 90, 4);
+    wheel.stopAnimating();
+    EXPECT_FALSE(wheel.isVisible());
+}
+
+TEST_F(WidgetTest, ATextIsDraggedOnlyWhenItIsHigherThanItsView) {
+    auto& view = scene().add(make<ScrollTextView>("one line", Size{200, 100}), {.at = Point{100, 100}});
+    class Below : public Node {
+      public:
+        bool touchBegan(const Touch&) override { return ++touches; }
+        int touches = 0;
+    };
+    auto& below = scene().add(make<Below>());
+    below.takeTouches(0);
+    const ScrollView& scroll = dynamic_cast<ScrollView&>(*view.children()[1]);
+    const auto top = [&] { return scroll.offset().y + scroll.content().size().height; };
+    EXPECT_EQ(top(), 100) << "the first line stands at the top";
+    drag({200, 120}, {200, 180});
+    EXPECT_EQ(top(), 100);
+    EXPECT_EQ(below.touches, 1);
+
+    view.setContent("1\n2\n3\n4\n5\n6\n7\n8\n9");
+    EXPECT_EQ(top(), 100);
+    drag({200, 120}, {200, 180});
+    EXPECT_GT(top(), 120);
+    EXPECT_EQ(below.touches, 1);
+    tap({50, 50});
+    EXPECT_EQ(below.touches, 2);
+}
+
+TEST_F(WidgetTest, ARewardCellInAListTakesOnlyShortTouchesInTheirPlace) {
+    auto& cell = scene().add(make<RewardItemView>(RewardItemView::Style::small, Reward{}));
+    cell.takeTouches();
+    int taps = 0;
+    cell.onTap(slot(&cell, [&] { ++taps; }));
+    const struct {
+        const char* what;
+        bool strict;
+        Point to;
+        float seconds;
+        bool taps;
+    } cases[] = {
+        {"held", false, {46, 40}, 0.7f, true},           {"out of the cell", false, {99, 40}, 0, false},
+        {"short", true, {44, 42}, 0.5f, true},           {"held in a list", true, {40, 40}, 0.7f, false},
+        {"dragged in a list", true, {46, 40}, 0, false},
+    };
+    for (const auto& test : cases) {
+        taps = 0;
+        cell.setStrictTap(test.strict);
+        press({40, 40});
+        run(test.seconds);
+        lift(test.to);
+        EXPECT_EQ(taps, test.taps) << test.what;
+    }
+    taps = 0;
+    scene().setVisible(false);
+    cell.setStrictTap(false);
+    tap({40, 40});
+    EXPECT_EQ(taps, 0);
+}
+
+}  // namespace
+}  // namespace game
