@@ -1,18 +1,10 @@
 #include "engine/input/Menu.h"
 #include "engine/input/Slider.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Plate.h"
 
 namespace game {
 namespace {
-
-// A picture of one colour.
-Look plate(Color color, Size size = {100, 40}) {
-    Pixels pixels{int(size.width), int(size.height), {}};
-    for (int i = 0; i < pixels.width * pixels.height; ++i) {
-        pixels.rgba.insert(pixels.rgba.end(), {color.r, color.g, color.b, 255});
-    }
-    return make<Sprite>(make<Texture>(std::move(pixels)));
-}
 
 class MenuTest : public EngineTest {
   protected:
@@ -48,9 +40,7 @@ class MenuTest : public EngineTest {
     }
     Color seen(Point at) {
         run(Engine::kFrame);
-        const Pixels frame = Canvas::shared().readFrame();
-        const auto* rgba = frame.at(int(at.x), frame.height - 1 - int(at.y));
-        return {rgba[0], rgba[1], rgba[2]};
+        return seenAt(at);
     }
 
     std::string taps, phases;

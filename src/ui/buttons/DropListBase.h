@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/input/Menu.h"
+#include "engine/scene/Label.h"
+
+namespace game {
+
+// Shows the chosen one of several texts; a tap lets the others drop down below it.
+class DropListBase : public Menu {
+  public:
+    // Gets the index of a newly chosen text, which is already shown.
+    DropListBase(std::vector<std::string> contents, Callback<int> onSelect, int touchNumber = kTouchNumber);
+
+    const std::string& text() const { return mLabel->text(); }
+    bool isOpen() const { return mPanel.isVisible(); }
+    void toggle() { mPanel.setVisible(!isOpen()); }
+
+  private:
+    void showChosen(int index);
+    void choose(MenuItem& item);
+
+    std::vector<std::string> mContents;
+    Callback<int> mOnSelect;
+    Menu& mPanel;
+    int mChosen = 0;
+    Label* mLabel;
+};
+
+}  // namespace game

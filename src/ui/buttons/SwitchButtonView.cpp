@@ -1,0 +1,53 @@
+#include "ui/buttons/SwitchButtonView.h"
+
+#include <algorithm>
+
+#include "core/SearchPaths.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "ui/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kBarHeight = 46;
+constexpr int kSlide = 123;
+
+}  // namespace
+
+SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callback<int> onIndexChange,
+                                   float segmentWidth)
+    : mOnIndexChange(std::move(onIndexChange)),
+      mSegmentWidth(std::max(segmentWidth, kSegmentWidth)),
+      mLastIndex(static_cast<int>(titles.size()) - 1) {
+    const Size segment{mSegmentWidth, kBarHeight};
+    setAnchor({0.5f, 0});
+    setSize({segment.width * static_cast<float>(titles.size()), segment.height});
+
+    ResPath images("UI/Mall");
+    add(make<NineSlice>("mall_category_bg.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
+    Point at{0, kBarHeight / 2};
+    for (const auto& title : titles) {
+        if (at.x > 0) add(make<Sprite>("mall_separator.png"), {.at = at, .anchor = {0, 0.5f}});
+        add(make<Label>(title, TextStyle{.size = 22, .box = segment, .vertical = AlignVertical::centre}),
+            {.at = at, .anchor = {0, 0.5f}});
+        at.x += segment.width;
+    }
+    mHighlight = &add(make<NineSlice>("mall_category_sel.png", segment), {.at = {0, 0}, .anchor = {0, 0}});
+    if (!titles.empty()) takeTouches(PopViewManager::shared().getCurrentPriority() - 9, false);
+}
+
+bool SwitchButtonView::touchBegan(const Touch& touch) {
+    return isShown() && isInside(touch) && !isClippedAt(touch.now) && !mHighlight->isRunning(kSlide);
+}
+
+void SwitchButtonView::touchEnded(const Touch& touch) {
+    if (!isInside(touch)) return;
+    const int index = std::min(static_cast<int>(fromWindow(touch.now).x / mSegmentWidth), mLastIndex);
+    mHighlight->run(moveTo({static_cast<float>(index) * mSegmentWidth, 0}, 0.2f), kSlide);
+    mOnIndexChange(index);
+}
+
+}  // namespace game
