@@ -7,7 +7,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libthai-dev libegl1 libgles2 libgl1-mesa-dri
     libcurl4-openssl-dev libzip-dev libsqlite3-dev libjsoncpp-dev libfmt-dev libsodium-dev
     # sample package, tests and benchmarks
-    libcairo2-dev fonts-tlwg-laksaman-ttf libgtest-dev libbenchmark-dev openjdk-17-jdk-headless
+    libcairo2-dev libvorbis-dev fonts-tlwg-laksaman-ttf libgtest-dev libbenchmark-dev openjdk-17-jdk-headless
 )
 
 # dpkg-query names what it does not know on stderr and fails; both kinds of missing packages end up in the list.

@@ -227,6 +227,22 @@ void Painter::write(const std::string& text, Box box, double size, Colour colour
     cairo_new_path(mPen);
 }
 
+void Painter::paste(const Painter& picture, double x, double y) {
+    cairo_set_source_surface(mPen, picture.mSurface, x, y);
+    cairo_paint(mPen);
+}
+
+void Painter::paste(const Painter& picture, const Pose& pose) {
+    const double pivotX = mWidth / 2, pivotY = mHeight * pose.pivotY;
+    cairo_save(mPen);
+    cairo_translate(mPen, pivotX, pivotY - pose.up * mHeight);
+    cairo_rotate(mPen, pose.turn);
+    cairo_scale(mPen, pose.scale, pose.scale);
+    cairo_set_source_surface(mPen, picture.mSurface, -pivotX, -pivotY);
+    cairo_paint_with_alpha(mPen, pose.opacity);
+    cairo_restore(mPen);
+}
+
 void Painter::trace(const Symbol::Shape& shape) {
     cairo_new_path(mPen);
     for (const auto& [command, n] : shape.path) {

@@ -44,6 +44,15 @@ struct Symbol {
 using Symbols = std::map<std::string, Symbol>;
 Symbols readSymbols(const std::string& path);
 
+// How a picture is put on another one of the same size.
+struct Pose {
+    double up = 0;     // in heights
+    double turn = 0;   // clockwise, in radians
+    double scale = 1;  // of 1 at most, or its edges are cut
+    double opacity = 1;
+    double pivotY = 0.5;  // what stays in its place: the middle, or further down
+};
+
 // Draws one picture. Lengths are pixels, y grows downwards.
 class Painter {
   public:
@@ -69,6 +78,9 @@ class Painter {
     // One line, as large as the box allows but not above the size, centred, with a dark edge.
     void write(const std::string& text, Box box, double size, Colour colour, Colour edge);
     void draw(const Symbol& symbol, Box box, Colour tint, Colour edge);
+
+    void paste(const Painter& picture, double x, double y);
+    void paste(const Painter& picture, const Pose& pose);
 
   private:
     void addRounded(Box box, double radius);

@@ -124,6 +124,13 @@ void paintCard(Painter& painter, const Picture& picture) {
     addLabel(painter, picture, box.inset(10), 26, kWhite);
 }
 
+// Lies over what is chosen and lets it be seen.
+void paintGlow(Painter& painter, const Picture& picture) {
+    const Colour colour = picture.colourOr("gold");
+    const Box box = painter.whole().inset(2);
+    painter.rounded(box, 11).shade(colour.faded(0.15), colour.faded(0.4)).stroke(colour.lighter(0.3), 3);
+}
+
 // A dark ribbon that fades out to both sides.
 void paintBanner(Painter& painter, const Picture& picture) {
     const Box box = painter.whole();
@@ -150,17 +157,42 @@ void paintTitle(Painter& painter, const Picture& picture) {
              inState(picture.colourOr("gold"), picture.state));
 }
 
+void addShine(Painter& painter, Colour colour) {
+    const Box box = painter.whole();
+    cairo_pattern_t* shine = cairo_pattern_create_radial(box.middleX(), box.middleY(), 0, box.middleX(), box.middleY(),
+                                                         std::min(box.w, box.h) / 2);
+    cairo_pattern_add_color_stop_rgba(shine, 0.35, colour.red, colour.green, colour.blue, 0.85);
+    cairo_pattern_add_color_stop_rgba(shine, 1, colour.red, colour.green, colour.blue, 0);
+    cairo_set_source(painter.pen(), shine);
+    cairo_paint(painter.pen());
+    cairo_pattern_destroy(shine);
+}
+
+// A soft light with rays, to stand behind something.
+void paintShine(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    const Colour colour = picture.colourOr("gold").lighter(0.3);
+    addShine(painter, colour);
+    constexpr int kRays = 8;
+    const double length = std::min(box.w, box.h) / 2, width = std::numbers::pi / kRays / 2;
+    cairo_pattern_t* fading =
+        cairo_pattern_create_radial(box.middleX(), box.middleY(), 0, box.middleX(), box.middleY(), length);
+    cairo_pattern_add_color_stop_rgba(fading, 0, 1, 1, 1, 0.7);
+    cairo_pattern_add_color_stop_rgba(fading, 1, colour.red, colour.green, colour.blue, 0);
+    cairo_new_path(painter.pen());
+    for (int i = 0; i < kRays; ++i) {
+        const double angle = 2 * std::numbers::pi * i / kRays;
+        cairo_move_to(painter.pen(), box.middleX(), box.middleY());
+        cairo_arc(painter.pen(), box.middleX(), box.middleY(), length, angle - width, angle + width);
+    }
+    cairo_set_source(painter.pen(), fading);
+    cairo_fill(painter.pen());
+    cairo_pattern_destroy(fading);
+}
+
 void paintIcon(Painter& painter, const Picture& picture) {
     const Box box = painter.whole();
-    if (picture.state == State::selected) {
-        cairo_pattern_t* glow = cairo_pattern_create_radial(box.middleX(), box.middleY(), 0, box.middleX(),
-                                                            box.middleY(), std::min(box.w, box.h) / 2);
-        cairo_pattern_add_color_stop_rgba(glow, 0.4, 1, 0.95, 0.6, 0.9);
-        cairo_pattern_add_color_stop_rgba(glow, 1, 1, 0.9, 0.4, 0);
-        cairo_set_source(painter.pen(), glow);
-        cairo_paint(painter.pen());
-        cairo_pattern_destroy(glow);
-    }
+    if (picture.state == State::selected) addShine(painter, {1, 0.93, 0.55});
     addLabel(painter, picture, box.inset(std::min(box.w, box.h) * 0.06), box.h * 0.34, kWhite);
 }
 
@@ -199,10 +231,10 @@ void paintArea(Painter& painter, const Picture& picture) {
 }
 
 const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
-    {"area", paintArea},   {"banner", paintBanner}, {"bar", paintBar},     {"button", paintButton},
-    {"card", paintCard},   {"fill", paintFill},     {"frame", paintFrame}, {"icon", paintIcon},
-    {"panel", paintPanel}, {"round", paintRound},   {"scene", paintScene}, {"spinner", paintSpinner},
-    {"tab", paintTab},     {"title", paintTitle},
+    {"area", paintArea},   {"banner", paintBanner},   {"bar", paintBar},     {"button", paintButton},
+    {"card", paintCard},   {"fill", paintFill},       {"frame", paintFrame}, {"glow", paintGlow},
+    {"icon", paintIcon},   {"panel", paintPanel},     {"round", paintRound}, {"scene", paintScene},
+    {"shine", paintShine}, {"spinner", paintSpinner}, {"tab", paintTab},     {"title", paintTitle},
 };
 
 Picture::State stateOf(std::string_view name) {
@@ -217,28 +249,54 @@ Picture::State stateOf(std::string_view name) {
 
 Picture::Picture(const Recipe& recipe, const Symbols& symbols)
     : state(stateOf(recipe.name)), seed(std::hash<std::string>{}(recipe.name)) {
-    const auto& words = recipe.words;
+    read(recipe, recipe.words, symbols);
+    for (const std::span<const std::string> words : recipe.parts) {
+        Picture part = *this;
+        part.parts.clear();
+        if (words.empty() || std::sscanf(words[0].c_str(), "%d,%d", &part.x, &part.y) != 2) {
+            recipe.fail("X,Y must follow the plus");
+        }
+        part.read(recipe, words.subspan(1), symbols);
+        parts.push_back(std::move(part));
+    }
+}
+
+void Picture::read(const Recipe& recipe, std::span<const std::string> words, const Symbols& symbols) {
     if (words.size() < 2 || std::sscanf(words[0].c_str(), "%dx%d", &width, &height) != 2 || width < 1 || height < 1) {
-        recipe.fail("WIDTHxHEIGHT and a kind must follow the name");
+        recipe.fail("WIDTHxHEIGHT and a kind are missing");
     }
     kind = words[1];
     if (!kKinds.contains(kind)) recipe.fail("no such kind: " + kind);
-    for (size_t i = 2; i < words.size(); ++i) {
-        if (words[i][0] == '"') {
-            caption = words[i].substr(1);
-        } else if (const Colour* known = findColour(words[i])) {
+    caption.clear();
+    hasColour = false;
+    symbol = nullptr;
+    for (const auto& word : words.subspan(2)) {
+        if (word[0] == '"') {
+            caption = word.substr(1);
+        } else if (const Colour* known = findColour(word)) {
             colour = *known;
             hasColour = true;
-        } else if (const auto found = symbols.find(words[i]); found != symbols.end()) {
+        } else if (const auto found = symbols.find(word); found != symbols.end()) {
             symbol = &found->second;
         } else {
-            recipe.fail("neither a colour nor a symbol: " + words[i]);
+            recipe.fail("neither a colour nor a symbol: " + word);
         }
     }
 }
 
 void paint(Painter& painter, const Picture& picture) {
     kKinds.at(picture.kind)(painter, picture);
+    for (const auto& part : picture.parts) {
+        Painter partPainter(part.width, part.height);
+        paint(partPainter, part);
+        painter.paste(partPainter, part.x, picture.height - part.y - part.height);
+    }
+}
+
+std::string symbolTexts(const Picture& picture) {
+    std::string texts = picture.symbol ? picture.symbol->text : "";
+    for (const auto& part : picture.parts) texts += symbolTexts(part);
+    return texts;
 }
 
 void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
@@ -246,7 +304,7 @@ void addPictures(Workshop& workshop, const std::string& folder, const Symbols& s
         const std::string place = list == "package root" ? "" : kGameFolder + list + "/";
         for (const auto& recipe : readRecipes(folder + list + ".txt")) {
             const Picture picture(recipe, symbols);
-            workshop.add(place + recipe.name, recipe, recipe.text() + (picture.symbol ? picture.symbol->text : ""),
+            workshop.add(place + recipe.name, recipe, recipe.text() + symbolTexts(picture),
                          [picture, isJpeg = recipe.name.ends_with(".jpg")] {
                              Painter painter(picture.width, picture.height);
                              paint(painter, picture);

@@ -106,7 +106,7 @@ void paintScene(Painter& painter, const Picture& picture) {
     addHills(painter, box.h * 0.72, box.h * 0.14, land, chance);
 
     if (picture.symbol) {
-        painter.draw(*picture.symbol, {box.w * 0.3, box.h * 0.2, box.w * 0.4, box.h * 0.5}, picture.colourOr("gold"),
+        painter.draw(*picture.symbol, {box.w * 0.3, box.h * 0.2, box.w * 0.4, box.h * 0.5}, *findColour("gold"),
                      kSceneInk);
     }
     if (!picture.caption.empty()) {

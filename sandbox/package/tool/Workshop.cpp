@@ -80,12 +80,18 @@ std::vector<Recipe> readRecipes(const std::string& path) {
     std::vector<Recipe> recipes;
     std::istringstream lines(readFile(path));
     int number = 0;
+    size_t lastLine = 0;  // where the recipes of the last named line begin
     for (std::string line; std::getline(lines, line);) {
         ++number;
         auto words = splitWords(line);
         if (words.empty() || words[0][0] == '#') continue;
         const std::string name = words[0];
         words.erase(words.begin());
+        if (name == "+") {
+            for (size_t i = lastLine; i < recipes.size(); ++i) recipes[i].parts.push_back(words);
+            continue;
+        }
+        lastLine = recipes.size();
         addExpanded({fmt::format("{}:{}", path, number), name, std::move(words)}, recipes);
     }
     return recipes;

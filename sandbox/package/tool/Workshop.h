@@ -16,6 +16,8 @@ struct Recipe {
     std::string where;  // "file:line", for messages
     std::string name;
     std::vector<std::string> words;  // a quoted text keeps its first quote
+    // The words of the lines that follow with "+" in place of a name: what comes on top.
+    std::vector<std::vector<std::string>> parts;
 
     // Ends the run with this recipe's place and the message.
     [[noreturn]] void fail(std::string_view message) const;

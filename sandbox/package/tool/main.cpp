@@ -4,7 +4,10 @@
 #include <cstdlib>
 #include <exception>
 
+#include "sandbox/package/tool/Maps.h"
 #include "sandbox/package/tool/Pictures.h"
+#include "sandbox/package/tool/Sheets.h"
+#include "sandbox/package/tool/Sounds.h"
 #include "sandbox/package/tool/Texts.h"
 #include "sandbox/package/tool/Workshop.h"
 
@@ -27,6 +30,10 @@ bool makePackage(const std::string& sources, const std::string& package) {
     addTables(workshop, sources + "tables/");
     addTexts(workshop, sources + "texts/");
     addPictures(workshop, sources + "pictures/", symbols);
+    addSheets(workshop, sources + "sheets/", symbols);
+    addMaps(workshop, sources + "maps.txt");
+    addCraters(workshop, sources + "craters.txt");
+    addSounds(workshop, sources + "sounds/");
     return workshop.make();
 }
 

@@ -1,0 +1,209 @@
+#include "sandbox/package/tool/Sheets.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <numbers>
+#include <optional>
+
+#include "sandbox/package/tool/Bytes.h"
+
+namespace game {
+namespace {
+
+constexpr double kFullTurn = 2 * std::numbers::pi;
+
+// How a picture moves while an animation runs from 0 to 1.
+Pose still(double) {
+    return {};
+}
+Pose appear(double way) {
+    return {.scale = 1 + 0.4 * std::pow(1 - way, 3), .opacity = std::min(1.0, way * 3 + 0.2)};
+}
+Pose burst(double way) {
+    return {.scale = 0.3 + 0.7 * std::sqrt(way), .opacity = std::min(1.0, 2 * (1 - way) + 0.1)};
+}
+Pose fall(double way) {
+    return {.up = -0.12 * way, .turn = -kFullTurn / 4 * way * way};
+}
+Pose hop(double way) {
+    return {.up = 0.07 * std::abs(std::sin(kFullTurn * way)), .turn = 0.06 * std::sin(kFullTurn * way)};
+}
+Pose kick(double way) {
+    return {.turn = -0.35 * std::sin(kFullTurn / 2 * way), .pivotY = 0.85};
+}
+Pose pulse(double way) {
+    return {.scale = 0.92 + 0.08 * std::cos(kFullTurn * way)};
+}
+Pose spin(double way) {
+    return {.turn = kFullTurn * way};
+}
+Pose sway(double way) {
+    return {.turn = 0.04 * std::sin(kFullTurn * way), .pivotY = 0.85};
+}
+
+const std::map<std::string, Pose (*)(double)> kMotions = {
+    {"appear", appear}, {"burst", burst}, {"fall", fall},   {"hop", hop},   {"kick", kick},
+    {"pulse", pulse},   {"spin", spin},   {"still", still}, {"sway", sway},
+};
+
+// Where the picture lies about the point that the game draws it at.
+struct Place {
+    double right, down;  // the shift of its upper left corner, in sizes of the picture
+};
+const std::map<std::string, Place> kPlaces = {
+    {"hangs", {0, 0}}, {"stands", {0, -1}}, {"stands_centred", {-0.5, -1}}, {"centred", {-0.5, -0.5}}};
+
+struct Cell {
+    Picture picture;
+    Pose pose;
+    int x = 0, y = 0;
+};
+
+struct Step {
+    size_t cell;
+    int ticks;
+};
+
+struct Sheet {
+    std::vector<Cell> cells;
+    std::vector<std::vector<Step>> animations;
+    Place place{0, 0};
+    // Some players of animations leave out the last part of each frame: these sheets have one to spare.
+    bool hasSpare = false;
+    int width = 1, height = 1;
+
+    Sheet(const Recipe& recipe, const Symbols& symbols);
+    std::string image() const;
+    std::string animationFile() const;
+
+  private:
+    void read(const Recipe& recipe, const std::vector<std::string>& words, const Symbols& symbols);
+    void animate(const Recipe& recipe, const Picture& picture, const std::string& motion);
+    void arrange();
+};
+
+Sheet::Sheet(const Recipe& recipe, const Symbols& symbols) {
+    read(recipe, recipe.words, symbols);
+    for (const auto& words : recipe.parts) read(recipe, words, symbols);
+    if (cells.size() > 127) recipe.fail("more than 127 cells");
+    arrange();
+}
+
+// Takes the sheet's own words out; the others describe the picture.
+void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, const Symbols& symbols) {
+    Recipe plain{recipe.where, recipe.name, {}, {}};
+    std::vector<std::string> motions;
+    bool isGlyphs = false;
+    for (const auto& word : words) {
+        if (const auto known = kPlaces.find(word); known != kPlaces.end()) {
+            place = known->second;
+        } else if (word == "spare") {
+            hasSpare = true;
+        } else if (word == "glyphs") {
+            isGlyphs = true;
+        } else if (kMotions.contains(word.substr(0, word.find('*')))) {
+            motions.push_back(word);
+        } else {
+            plain.words.push_back(word);
+        }
+    }
+    Picture picture(plain, symbols);
+    if (isGlyphs) {
+        for (const char glyph : std::string(picture.caption)) {
+            picture.caption = glyph;
+            animate(recipe, picture, "still");
+        }
+        return;
+    }
+    if (motions.empty()) motions.emplace_back("still");
+    for (const auto& motion : motions) animate(recipe, picture, motion);
+}
+
+void Sheet::animate(const Recipe& recipe, const Picture& picture, const std::string& motion) {
+    int steps = 1, ticks = 1;
+    std::sscanf(motion.c_str(), "%*[^*]*%d*%d", &steps, &ticks);
+    if (steps < 1 || steps > 127 || ticks < 1 || ticks > 255) recipe.fail("cannot move so: " + motion);
+    const auto pose = kMotions.at(motion.substr(0, motion.find('*')));
+    animations.emplace_back();
+    for (int i = 0; i < steps; ++i) {
+        if (pose != still || i == 0) cells.push_back({picture, pose(static_cast<double>(i) / steps)});
+        animations.back().push_back({cells.size() - 1, ticks});
+    }
+}
+
+// In rows, with a gap that keeps neighbours from showing at the edges.
+void Sheet::arrange() {
+    constexpr int kGap = 2, kWidest = 1024;
+    int x = 0, y = 0, rowHeight = 0;
+    for (auto& cell : cells) {
+        if (x > 0 && x + cell.picture.width > kWidest) {
+            x = 0;
+            y += rowHeight + kGap;
+            rowHeight = 0;
+        }
+        cell.x = x;
+        cell.y = y;
+        x += cell.picture.width + kGap;
+        rowHeight = std::max(rowHeight, cell.picture.height);
+        width = std::max(width, cell.x + cell.picture.width);
+        height = std::max(height, cell.y + cell.picture.height);
+    }
+}
+
+std::string Sheet::image() const {
+    Painter sheet(width, height);
+    for (const auto& cell : cells) {
+        Painter picture(cell.picture.width, cell.picture.height), posed(cell.picture.width, cell.picture.height);
+        paint(picture, cell.picture);
+        posed.paste(picture, cell.pose);
+        sheet.paste(posed, cell.x, cell.y);
+    }
+    return sheet.png();
+}
+
+// Modules, their places in frames, frames and their boxes, steps, animations.
+std::string Sheet::animationFile() const {
+    const int count = static_cast<int>(cells.size()), modulesPerFrame = hasSpare ? 2 : 1;
+    std::string modules, frameModules, frames, boxes;
+    for (int i = 0; i < count; ++i) {
+        const Cell& cell = cells[static_cast<size_t>(i)];
+        const int cellWidth = cell.picture.width, cellHeight = cell.picture.height;
+        const std::string corner = int16Bytes(static_cast<int>(place.right * cellWidth)) +
+                                   int16Bytes(static_cast<int>(place.down * cellHeight));
+        const std::string size = int16Bytes(cellWidth) + int16Bytes(cellHeight);
+        modules += '\0' + int16Bytes(cell.x) + int16Bytes(cell.y) + size;
+        for (int k = 0; k < modulesPerFrame; ++k) frameModules += static_cast<char>(i) + corner + '\0';
+        frames += int16Bytes(modulesPerFrame) + int16Bytes(i * modulesPerFrame);
+        boxes += corner + size;
+    }
+    std::string steps, runs;
+    int stepCount = 0;
+    for (const auto& animation : animations) {
+        runs += static_cast<char>(animation.size()) + int16Bytes(stepCount);
+        for (const auto& step : animation) {
+            steps += std::string{static_cast<char>(step.cell), static_cast<char>(step.ticks)} + std::string(5, '\0');
+        }
+        stepCount += static_cast<int>(animation.size());
+    }
+    return std::string(6, '\0') + int16Bytes(count) + modules + int16Bytes(count * modulesPerFrame) + frameModules +
+           int16Bytes(count) + frames + boxes + int16Bytes(stepCount) + steps +
+           int16Bytes(static_cast<int>(animations.size())) + runs;
+}
+
+}  // namespace
+
+void addSheets(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
+    for (const auto& list : listsBelow(folder, ".txt")) {
+        for (const auto& recipe : readRecipes(folder + list + ".txt")) {
+            const Sheet sheet(recipe, symbols);
+            std::string text = recipe.text();
+            for (const auto& cell : sheet.cells) text += symbolTexts(cell.picture);
+            const std::string file = kGameFolder + list + "/" + recipe.name;
+            workshop.add(file + ".png", recipe, text, [sheet] { return sheet.image(); });
+            workshop.add(file + ".bsprite", recipe, text, [sheet] { return sheet.animationFile(); });
+        }
+    }
+}
+
+}  // namespace game
