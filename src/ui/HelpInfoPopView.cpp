@@ -5,7 +5,7 @@
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/NineSlice.h"
-#include "ui/ScrollTextView.h"
+#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
-#include "ui/ScrollTextView.h"
+#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 

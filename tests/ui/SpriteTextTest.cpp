@@ -2,7 +2,7 @@
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
-#include "ui/SpriteText.h"
+#include "ui/widgets/SpriteText.h"
 
 namespace game {
 namespace {

@@ -1,13 +1,13 @@
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
-#include "ui/CCActivityIndicatorEx.h"
-#include "ui/CCLabelShadowEx.h"
-#include "ui/ProgressView.h"
-#include "ui/RewardItemView.h"
-#include "ui/ScrollTextView.h"
-#include "ui/StrechCCSprite.h"
 #include "ui/animation/AnimationView.h"
+#include "ui/widgets/CCActivityIndicatorEx.h"
+#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/widgets/ProgressView.h"
+#include "ui/widgets/RewardItemView.h"
+#include "ui/widgets/ScrollTextView.h"
+#include "ui/widgets/StrechCCSprite.h"
 
 namespace game {
 namespace {

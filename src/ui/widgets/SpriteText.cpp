@@ -1,4 +1,4 @@
-#include "ui/SpriteText.h"
+#include "ui/widgets/SpriteText.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "ui/ProgressView.h"
+#include "ui/widgets/ProgressView.h"
 
 #include <fmt/format.h>
 

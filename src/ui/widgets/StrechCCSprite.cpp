@@ -1,4 +1,4 @@
-#include "ui/StrechCCSprite.h"
+#include "ui/widgets/StrechCCSprite.h"
 
 #include <algorithm>
 

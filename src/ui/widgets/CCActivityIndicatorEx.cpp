@@ -1,4 +1,4 @@
-#include "ui/CCActivityIndicatorEx.h"
+#include "ui/widgets/CCActivityIndicatorEx.h"
 
 #include "core/SearchPaths.h"
 #include "engine/scene/Action.h"

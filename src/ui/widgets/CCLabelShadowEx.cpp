@@ -1,4 +1,4 @@
-#include "ui/CCLabelShadowEx.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 #include <initializer_list>
 

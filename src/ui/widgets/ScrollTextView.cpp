@@ -1,4 +1,4 @@
-#include "ui/ScrollTextView.h"
+#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 

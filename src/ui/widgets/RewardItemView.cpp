@@ -1,4 +1,4 @@
-#include "ui/RewardItemView.h"
+#include "ui/widgets/RewardItemView.h"
 
 #include <fmt/format.h>
 
@@ -9,7 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "ui/SpriteText.h"
+#include "ui/widgets/SpriteText.h"
 
 namespace game {
 
