@@ -1,21 +1,18 @@
 #include "core/SearchPaths.h"
 
 #include <algorithm>
+#include <string>
 #include <utility>
 #include <vector>
 
-#include "engine/system/Files.h"
+#include "core/Folders.h"
 
 namespace game {
-
-std::string updatedResources() {
-    return Files::shared().writableRoot() + "Resources/";
-}
 
 void Utils::pushResourcePath(std::string_view folder) {
     auto folders = Files::shared().searchFolders();
     const std::string below = std::string(kResourceTree) += folder;
-    folders.push_back(updatedResources() + below);
+    folders.push_back(getResourcesPath() + below);
     folders.push_back(below);
     Files::shared().setSearchFolders(std::move(folders));
 }

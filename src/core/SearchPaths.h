@@ -1,14 +1,8 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
 namespace game {
-
-// All resources of the game lie below this folder: in the package, and in the copy that resource updates write.
-inline constexpr std::string_view kResourceTree = "generate_data/1280x720/VN/";
-// The root of that copy.
-std::string updatedResources();
 
 namespace Utils {
 

@@ -1,7 +1,10 @@
 #include "core/Strings.h"
 
+#include <regex.h>
+
 #include <algorithm>
 #include <charconv>
+#include <cstdint>
 
 namespace game {
 
@@ -13,20 +16,39 @@ bool isDigit(char c) {
 
 // Takes spaces and the sign away and tells whether it was a minus.
 bool takeSign(std::string_view& text) {
-    text.remove_prefix(std::min(text.find_first_not_of(' '), text.size()));
+    while (!text.empty() && text.front() == ' ') text.remove_prefix(1);
     if (text.empty() || (text.front() != '-' && text.front() != '+')) return false;
     const bool isNegative = text.front() == '-';
     text.remove_prefix(1);
     return isNegative;
 }
 
+// The first character; what starts none counts as one.
+std::string_view takeCharacter(std::string_view& text) {
+    const auto lead = static_cast<unsigned char>(text.front());
+    std::size_t size = 1;
+    if (lead >= 0xC0 && lead < 0xFE) {
+        for (int bit = 0x40; lead & bit; bit >>= 1) ++size;
+    }
+    const auto character = text.substr(0, size);
+    text.remove_prefix(character.size());
+    return character;
+}
+
+bool isAsciiAlphanumeric(unsigned char c) {
+    return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z');
+}
+
 }  // namespace
 
 int toInt(std::string_view text) {
     const bool isNegative = takeSign(text);
-    long long number = 0;
-    if (text.empty() || !isDigit(text.front())) return 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
+    std::int64_t number = 0;
+    for (const char c : text) {
+        if (!isDigit(c)) break;
+        number = number * 10 + (c - '0');
+        if (number > std::int64_t{1} << 31) return 0;
+    }
     if (isNegative) number = -number;
     return number == static_cast<int>(number) ? static_cast<int>(number) : 0;
 }
@@ -66,6 +88,52 @@ std::vector<std::string> splitString(std::string_view text, std::string_view sep
         if (end == std::string_view::npos) return pieces;
         text.remove_prefix(end + separator.size());
     }
+}
+
+int Utils::getUTF8StringLength(std::string_view text) {
+    int count = 0;
+    for (; !text.empty(); ++count) takeCharacter(text);
+    return count;
+}
+
+std::string Utils::getUTF8SubString(std::string_view text, int first, int last) {
+    std::string result;
+    for (int i = 0; i <= last && !text.empty(); ++i) {
+        const auto character = takeCharacter(text);
+        if (i >= first) result += character;
+    }
+    return result;
+}
+
+std::string Utils::urldecode(std::string_view text) {
+    constexpr std::string_view kDecoded = "!$&'()*+,-./:;=?@_";
+    std::string result;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        unsigned char code = 0;
+        const char* digits = text.data() + i + 1;
+        if (text[i] == '+') {
+            result += ' ';
+        } else if (text[i] == '%' && i + 2 < text.size() &&
+                   std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2 &&
+                   (isAsciiAlphanumeric(code) || kDecoded.find(static_cast<char>(code)) != std::string_view::npos)) {
+            result += static_cast<char>(code);
+            i += 2;
+        } else {
+            result += text[i];
+        }
+    }
+    return result;
+}
+
+bool Utils::isEmailFormat(const std::string& text) {
+    // The backslash is a character of its own in the brackets.
+    constexpr const char* kPattern =
+        R"(^([a-zA-Z0-9_\-\.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([a-zA-Z0-9\-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?)$)";
+    regex_t pattern;
+    if (regcomp(&pattern, kPattern, REG_EXTENDED | REG_NOSUB) != 0) return false;
+    const bool matches = regexec(&pattern, text.c_str(), 0, nullptr, 0) == 0;
+    regfree(&pattern);
+    return matches;
 }
 
 }  // namespace game

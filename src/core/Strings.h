@@ -20,6 +20,19 @@ enum class EmptyPieces { drop, keep };
 std::vector<std::string> splitString(std::string_view text, std::string_view separator,
                                      EmptyPieces empty = EmptyPieces::drop);
 
+namespace Utils {
+
+// In characters, not bytes.
+int getUTF8StringLength(std::string_view text);
+// The characters from first to last, both included, counted from 0; fewer when the text ends before.
+std::string getUTF8SubString(std::string_view text, int first, int last);
+
+// Puts blanks for "+" and the characters that addresses are written with for "%3A" and the like. Other codes stay.
+std::string urldecode(std::string_view text);
+bool isEmailFormat(const std::string& text);
+
+}  // namespace Utils
+
 // A map with text keys that is asked without making a string.
 struct StringHash {
     using is_transparent = void;

@@ -60,6 +60,14 @@ Item& entryOf(std::vector<Item>& items, std::size_t entry) {
 
 }  // namespace detail
 
+struct ColumnPlace {
+    ColumnPlace(const char* caption) : caption(caption) {}
+    ColumnPlace(int position) : position(position) {}
+
+    std::string_view caption;
+    int position = -1;
+};
+
 // A column of a table and the member of the row that it fills:
 //   {"sid", &Bomb::sid}              the first column of this caption
 //   {2, &Event::stage}               the third column, whatever its caption
@@ -73,21 +81,14 @@ Item& entryOf(std::vector<Item>& items, std::size_t entry) {
 template <class Row>
 class Column {
   public:
-    struct Place {
-        Place(const char* caption) : caption(caption) {}
-        Place(int position) : position(position) {}
-
-        std::string_view caption;
-        int position = -1;
-    };
     using Read = std::function<void(Row&, std::size_t entry, std::string_view cell)>;
 
     template <class Value, class Owner>
-    Column(Place place, Value Owner::*member)
+    Column(ColumnPlace place, Value Owner::*member)
         : place(place), read([member](Row& row, std::size_t, std::string_view cell) { readCell(cell, row.*member); }) {}
 
     template <class Item, class Owner>
-    Column(Place place, std::vector<Item> Owner::*member) : place(place), takesAll(true) {
+    Column(ColumnPlace place, std::vector<Item> Owner::*member) : place(place), takesAll(true) {
         if (isNumbered()) {
             read = [member](Row& row, std::size_t entry, std::string_view cell) {
                 readCell(cell, detail::entryOf(row.*member, entry));
@@ -98,19 +99,19 @@ class Column {
     }
 
     template <class Item, class Owner, class Value>
-    Column(Place place, std::vector<Item> Owner::*member, Value Item::*part)
+    Column(ColumnPlace place, std::vector<Item> Owner::*member, Value Item::*part)
         : place(place), read([member, part](Row& row, std::size_t entry, std::string_view cell) {
               readCell(cell, detail::entryOf(row.*member, entry).*part);
           }) {}
 
     template <class Value, class Owner, std::invocable<std::string_view> Convert>
-    Column(Place place, Value Owner::*member, Convert convert)
+    Column(ColumnPlace place, Value Owner::*member, Convert convert)
         : place(place),
           read([member, convert](Row& row, std::size_t, std::string_view cell) { row.*member = convert(cell); }) {}
 
     bool isNumbered() const { return place.caption.find('#') != std::string_view::npos; }
 
-    Place place;
+    ColumnPlace place;
     bool takesAll = false;
     // The entry is the place in the vector that a numbered column fills.
     Read read;
@@ -123,11 +124,7 @@ class RowReader {
     // Each set of columns belongs to the row's class or to a base of it.
     template <class... Sets>
     explicit RowReader(const TableText& table, const Sets&... sets) {
-        (
-            [&] {
-                for (const auto& column : sets) add(table.captions(), column);
-            }(),
-            ...);
+        (add(table.captions(), sets), ...);
         std::ranges::stable_sort(mCells, {}, &Cell::position);
     }
 
@@ -152,8 +149,14 @@ class RowReader {
         typename Column<Row>::Read read;
     };
 
+    using Captions = std::vector<std::string_view>;
+
+    void add(const Captions& captions, const auto& set) {
+        for (const auto& column : set) addColumn(captions, column);
+    }
+
     template <class Owner>
-    void add(const std::vector<std::string_view>& captions, const Column<Owner>& column) {
+    void addColumn(const Captions& captions, const Column<Owner>& column) {
         if (column.place.position >= 0) {
             mCells.push_back({static_cast<std::size_t>(column.place.position), 0, column.read});
         } else if (column.isNumbered()) {
@@ -170,7 +173,7 @@ class RowReader {
     }
 
     template <class Owner>
-    void addNumbered(const std::vector<std::string_view>& captions, const Column<Owner>& column) {
+    void addNumbered(const Captions& captions, const Column<Owner>& column) {
         const std::string_view caption = column.place.caption;
         const std::size_t mark = caption.find('#');
         std::size_t entry = 0;
@@ -213,7 +216,8 @@ class Table {
 
     Table() = default;
     template <class... MoreSets>
-    Table(const TableText& text, SameKey sameKey, std::span<const Column<Row>> columns, const MoreSets&... more) {
+    Table(const TableText& text, SameKey sameKey, std::span<const Column<Row>> columns, const MoreSets&... more)
+        : mName(text.name()) {
         const RowReader<Row> reader(text, columns, more...);
         const Column<KeyCell> keyColumn[] = {{columns.front().place, &KeyCell::key}};
         const RowReader<KeyCell> keyReader(text, keyColumn);
@@ -234,11 +238,12 @@ class Table {
         const auto found = mPlaces.find(key);
         return found == mPlaces.end() ? nullptr : &mRows[found->second];
     }
-    // The row, or one with the initial values of its members.
+    // The row, or one with the initial values of its members; the log tells that it is missing.
     const Row& operator[](AskedKey key) const {
         static const Row neutral{};
-        const Row* row = find(key);
-        return row ? *row : neutral;
+        if (const Row* row = find(key)) return *row;
+        gameLog.debug("{} has no row {}", mName, key);
+        return neutral;
     }
 
     auto begin() const { return mRows.begin(); }
@@ -253,6 +258,7 @@ class Table {
     using Places = std::conditional_t<std::same_as<Key, std::string>, StringMap<std::size_t>,
                                       std::unordered_map<Key, std::size_t>>;
 
+    std::string mName;
     std::vector<Row> mRows;
     Places mPlaces;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <concepts>
 #include <memory>
 #include <string>
@@ -17,18 +18,32 @@ class TableText {
     TableText(const Name& name) : TableText(load(name)) {}
     static TableText parse(std::string text);
 
+    // The file's, for the log.
+    const std::string& name() const { return mName; }
     const std::vector<std::string_view>& captions() const { return mCaptions; }
     const std::vector<std::string_view>& rows() const { return mRows; }
+
+    // Appends to each row the cells of the other table's first row with the same cell under the caption; the other's
+    // "sid" stays behind.
+    //   loadTable(TableText("Weapon.bin").expand("ShapeSID", "WeaponShape.bin"), kWeaponColumns)
+    TableText& expand(std::string_view caption, const TableText& other);
 
   private:
     TableText() = default;
     static TableText load(std::string_view name);
 
+    std::string mName;
     std::unique_ptr<const std::string> mText;  // keeps its place when the table moves
     std::vector<std::string_view> mCaptions, mRows;
 };
 
 // Takes the next piece up to the separator off the text.
-std::string_view takePiece(std::string_view& text, char separator);
+inline std::string_view takePiece(std::string_view& text, char separator) {
+    std::size_t end = 0;
+    while (end < text.size() && text[end] != separator) ++end;  // pieces are short
+    const auto piece = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return piece;
+}
 
 }  // namespace game

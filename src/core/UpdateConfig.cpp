@@ -1,21 +1,16 @@
 #include "core/UpdateConfig.h"
 
+#include "core/Folders.h"
 #include "core/Log.h"
-#include "core/SearchPaths.h"
 #include "core/Table.h"
-#include "engine/system/Files.h"
 
 namespace game {
 
 namespace {
 
-std::string downloadedConfig(std::string_view name) {
-    return Files::shared().writableRoot() + "Config/" += name;
-}
-
 std::optional<std::string> readPackagedConfig(std::string_view name) {
     const std::string below = std::string(kResourceTree) + "Config/" += name;
-    if (auto updated = Files::readPath(updatedResources() + below)) return updated;
+    if (auto updated = Files::readPath(getResourcesPath() + below)) return updated;
     return Files::readPath(Files::shared().packageRoot() + below);
 }
 
@@ -30,7 +25,7 @@ VersionConfig versionIn(std::optional<std::string> file) {
 
 void UpdateConfig::updateConfigPath() {
     constexpr const char* kFile = "Version.txt";
-    const auto downloaded = Files::readPath(downloadedConfig(kFile));
+    const auto downloaded = Files::readPath(getConfigPathRom() + kFile);
     const VersionConfig packaged = versionIn(readPackagedConfig(kFile));
     mVersion = versionIn(downloaded);
     mDownloaded = downloaded && mVersion >= packaged;
@@ -39,7 +34,7 @@ void UpdateConfig::updateConfigPath() {
 
 std::optional<std::string> UpdateConfig::read(std::string_view name) const {
     gameLog.debug("Read config({}) : {}", mDownloaded ? "rom" : "apk", name);
-    return mDownloaded ? Files::readPath(downloadedConfig(name)) : readPackagedConfig(name);
+    return mDownloaded ? Files::readPath(getConfigPathRom().append(name)) : readPackagedConfig(name);
 }
 
 }  // namespace game

@@ -2,9 +2,10 @@
 
 #include <cstring>
 
+#include "core/Folders.h"
 #include "core/SearchPaths.h"
 #include "core/UpdateConfig.h"
-#include "engine/system/Files.h"
+#include "tests/support/Damage.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -60,6 +61,15 @@ TEST_F(TextsTest, ADamagedTextFileHasNoTexts) {
         Utils::initTextResource();
         EXPECT_EQ(text("TXT_CHAT_A"), "") << &bytes - cases;
     }
+}
+
+TEST_F(TextsTest, DamagedTextFilesDoNoHarm) {
+    const std::string name = folder() + kPackagedConfig + "TXT_CHAT.VN";
+    Files::makeFolders(folder() + kPackagedConfig);
+    readDamaged(textFile({"TXT_CHAT_A", "first", "TXT_CHAT_B", "second", "TXT_C", ""}), [&](const std::string& bytes) {
+        Files::write(name, bytes);
+        Utils::initTextResource();
+    });
 }
 
 TEST(FillTest, PlaceholdersAreFilledOnceAndInTheirOrder) {
