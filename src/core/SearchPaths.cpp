@@ -5,8 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "core/Folders.h"
-
 namespace game {
 
 void Utils::pushResourcePath(std::string_view folder) {

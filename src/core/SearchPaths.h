@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "core/Folders.h"
+
 namespace game {
 
 namespace Utils {

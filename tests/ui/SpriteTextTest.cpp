@@ -1,4 +1,3 @@
-#include "core/Folders.h"
 #include "core/SearchPaths.h"
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
