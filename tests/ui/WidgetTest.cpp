@@ -4,6 +4,7 @@
 #include "ui/animation/AnimationView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
 #include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/widgets/ChangeBuyNumber.h"
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
 #include "ui/widgets/ScrollTextView.h"
@@ -166,6 +167,33 @@ TEST_F(WidgetTest, ARewardCellInAListTakesOnlyShortTouchesInTheirPlace) {
     cell.setStrictTap(false);
     tap({40, 40});
     EXPECT_EQ(taps, 0);
+}
+
+TEST_F(WidgetTest, AHeldButtonGoesOnCountingUntilTheFingerLeavesIt) {
+    writePicture("btn_add_small_nor.png", 40, 40);
+    writePicture("btn_decrease_small_nor.png", 40, 40);
+    auto& number = scene().add(make<ChangeBuyNumber>(7), {.at = {100, 100}});
+    std::string told;
+    number.onNumberChanged(slot(&number, [&](int count) { told += std::to_string(count); }));
+    const Point minus{122, 120}, plus{278, 120};
+    tap(minus);
+    EXPECT_EQ(told, "");
+    press(plus);
+    EXPECT_EQ(told, "1");
+    run(0.95f);
+    EXPECT_EQ(told, "12345");
+    move({200, 120});
+    run(1);
+    EXPECT_EQ(told, "12345");
+    lift({200, 120});
+    press(plus);
+    run(1);
+    EXPECT_EQ(told, "1234567");
+    TouchDispatcher::shared().cancelAll();
+    tap(minus);
+    run(1);
+    EXPECT_EQ(number.count(), 6);
+    EXPECT_EQ(told, "12345676");
 }
 
 }  // namespace

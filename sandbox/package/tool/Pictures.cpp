@@ -153,7 +153,9 @@ void paintBanner(Painter& painter, const Picture& picture) {
 }
 
 void paintTitle(Painter& painter, const Picture& picture) {
-    addLabel(painter, picture, painter.whole().inset(3), painter.whole().h * 0.8,
+    // A glyph fills its cell, so that the digits of a number stand close together.
+    const double margin = picture.caption.size() == 1 ? 0 : 3;
+    addLabel(painter, picture, painter.whole().inset(margin), painter.whole().h * 0.8,
              inState(picture.colourOr("gold"), picture.state));
 }
 

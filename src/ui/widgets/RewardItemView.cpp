@@ -78,10 +78,12 @@ RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selecte
 
 void RewardItemView::addName(const std::string& name, float fontSize, Color color) {
     const float widest = isLarge() ? 124 : 96;
-    auto& label = add(make<Label>(name, TextStyle{.size = fontSize, .color = color}),
-                      {.at = isLarge() ? Point{62, 40} : Point{43, 10}});
+    const Point at = isLarge() ? Point{62, 40} : Point{43, 10};
+    auto& label = add(make<Label>(name, TextStyle{.size = fontSize, .color = color}), {.at = at});
     if (label.size().width <= widest) return;
-    label.setBox({widest, 0});
+    // Two smaller lines, above the count of a large cell.
+    label.setStyle({.size = 14, .color = color, .box = {widest, 36}, .vertical = AlignVertical::centre});
+    if (isLarge()) label.setPosition(at + Point{0, 8});
 }
 
 void RewardItemView::addCount(int count, Color color) {

@@ -1,0 +1,76 @@
+#include "engine/scene/Label.h"
+#include "sandbox/gallery/Gallery.h"
+#include "ui/animation/ActorNumber.h"
+#include "ui/widgets/SpriteText.h"
+
+namespace game {
+namespace {
+
+void playIn(Scene& scene, Point at, const char* folder, const char* sheet, int animation, const Pose& pose = {}) {
+    auto& actor = scene.add(make<Actor>(loadSheet(folder, sheet), animation, Play::looping), {.at = at});
+    actor.setPose(pose);
+    actor.schedule<&Actor::updateAnimation>();
+}
+
+void playFighter(Scene& scene, Point at, int animation, const Pose& pose) {
+    constexpr const char* kParts[][2] = {{"Cloth", "clothF_1"}, {"Expression", "expressionF_1"}, {"Hair", "hairF_1"}};
+    for (const auto& [folder, sheet] : kParts) {
+        playIn(scene, at, (std::string("Player/Move_UI/") + folder).c_str(), sheet, animation, pose);
+    }
+}
+
+void nameAt(Scene& scene, Point at, const char* name) {
+    scene.add(make<Label>(name), {.at = at, .anchor = {0, 0.5f}});
+}
+
+const GalleryPage animations("animations", [](Scene& scene) {
+    nameAt(scene, {40, 660}, "a fighter's animations, and leaning on a slope");
+    const Pose pose{.assembly = Assembly::bodyPart};
+    for (int animation = 0; animation < 7; ++animation) {
+        playFighter(scene, {80 + 120 * static_cast<float>(animation), 520}, animation, pose);
+    }
+    playFighter(scene, {940, 520}, 0, {.angle = 30, .assembly = Assembly::bodyPart});
+    playFighter(scene, {1080, 520}, 0, {.mirrored = true, .assembly = Assembly::bodyPart});
+
+    nameAt(scene, {40, 440}, "effects, half as large, mirrored");
+    playIn(scene, {300, 330}, "gfx/Ui", "win", 0);
+    playIn(scene, {640, 330}, "gfx/Ui", "win", 0, {.scale = 0.5f});
+    playIn(scene, {900, 330}, "gfx/Bullet", "bullet_2", 0, {.assembly = Assembly::turned});
+    playIn(scene, {1000, 330}, "gfx/Bullet", "bullet_2", 0, {.mirrored = true, .assembly = Assembly::turned});
+    playIn(scene, {1100, 330}, "gfx/Bullet", "bullet_2", 0, {.angle = 90, .assembly = Assembly::turned});
+
+    nameAt(scene, {40, 200}, "numbers");
+    float x = 60;
+    for (const int value : {0, -5, 1005, 987654}) {
+        scene.add(make<ActorNumber>(loadSheet("gfx/Ui", "BloodHurt"), value), {.at = {x, 160}});
+        x += 120;
+    }
+});
+
+const GalleryPage numberFonts("number fonts", [](Scene& scene) {
+    nameAt(scene, {60, 660}, "levels");
+    float x = 60;
+    for (const int level : {1, 10, 15, 25, 35, 45, 55, 65, 99}) {
+        scene.add(levelText(level), {.at = {x, 600}});
+        x += 70;
+    }
+    constexpr const char* kTexts[][2] = {
+        {"fontRoundNum", "0123456789"},
+        {"fontTimeNum", "15"},
+        {"fontWindNumBig", "2.5"},
+        {"fontWindNumSmall", "0.5"},
+        {"fontPropNumber", "99"},
+        {"FONT_NAME_PLAYER_ORDER_ACT", "1 2"},
+        {"FONT_NAME_PLAYER_ORDER_NOR", "3"},
+        {"FONT_NAME_BOX_INTEGRAL", "^1200"},
+    };
+    float y = 520;
+    for (const auto& [font, text] : kTexts) {
+        nameAt(scene, {60, y}, font);
+        scene.add(make<SpriteText>(font, text), {.at = {460, y}, .anchor = {0, 0.5f}});
+        y -= 60;
+    }
+});
+
+}  // namespace
+}  // namespace game

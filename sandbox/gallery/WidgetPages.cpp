@@ -1,0 +1,89 @@
+#include "core/SearchPaths.h"
+#include "sandbox/gallery/Gallery.h"
+#include "ui/HelpInfoPopView.h"
+#include "ui/RuleView.h"
+#include "ui/widgets/CCActivityIndicatorEx.h"
+#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/widgets/ChangeBuyNumber.h"
+#include "ui/widgets/ProgressView.h"
+#include "ui/widgets/RewardItemView.h"
+#include "ui/widgets/ScrollTextView.h"
+#include "ui/widgets/StrechCCSprite.h"
+
+namespace game {
+namespace {
+
+std::string manyLines(int count) {
+    std::string text;
+    for (int line = 1; line <= count; ++line) {
+        text +=
+            std::to_string(line) + ". Aim with the arrows, hold the fire button and let go when the power is right.\n";
+    }
+    return text;
+}
+
+const GalleryPage widgets("small widgets", [](Scene& scene) {
+    ResPath images("UI/Common");
+    float y = 640;
+    for (const auto mode : {ProgressView::Text::numbers, ProgressView::Text::percentage}) {
+        auto& progress =
+            scene.add(make<ProgressView>("res_download_bar_bg.png", "res_download_bar.png", TextStyle{.size = 20}),
+                      {.at = {60, y}});
+        progress.setTextMode(mode);
+        progress.setMaxValue(70);
+        progress.setCurValue(52);
+        y -= 60;
+    }
+    scene.add(make<CCActivityIndicatorEx>(), {.at = {800, 620}}).startAnimating();
+    auto& shadowed = scene.add(make<CCLabelShadowEx>("Shadow", TextStyle{.size = 48}), {.at = {1000, 650}});
+    shadowed.setShadowColor(kBlack);
+    auto& outlined = scene.add(make<CCLabelShadowEx>("Outline", TextStyle{.size = 48}), {.at = {1000, 580}});
+    outlined.setShadowColor(Color{200, 60, 30}, Shadow::outline);
+    scene.add(
+        make<StrechCCSprite>(make<Sprite>("res_download_bar.png"), make<Sprite>("btn_back_small_nor.png"), 300.0f),
+        {.at = {60, 500}});
+    scene.add(make<ChangeBuyNumber>(10), {.at = {500, 480}});
+
+    auto& text = scene.add(make<ScrollTextView>(manyLines(12), Size{400, 200}), {.at = {60, 220}});
+    text.background().setOpacity(100);
+    scene.add(make<ScrollTextView>(manyLines(1), Size{400, 200}), {.at = {500, 220}}).background().setOpacity(100);
+});
+
+const GalleryPage rewards("reward cells", [](Scene& scene) {
+    ResPath images("UI/Pack");
+    constexpr Color kRare{255, 220, 110};
+    using Style = RewardItemView::Style;
+    float y = 480;
+    for (const bool selected : {false, true}) {
+        float x = 60;
+        for (const auto style : {Style::small, Style::smallWithName, Style::large, Style::firstCharge}) {
+            for (const char* name : {"Bomb", "Great golden cannon of the first king"}) {
+                const Reward reward{make<Sprite>("pack_point.png"), name, kRare, 12};
+                scene.add(make<RewardItemView>(style, reward, selected), {.at = {x, y}});
+                x += 145;
+            }
+        }
+        y -= 200;
+    }
+    float x = 60;
+    for (const auto currency : {RewardCurrency::gold, RewardCurrency::giftCoupons, RewardCurrency::medals}) {
+        scene.add(make<RewardItemView>(currency, 1500), {.at = {x, 80}});
+        x += 145;
+    }
+});
+
+const GalleryPage longHelp("help", [](Scene&) {
+    make<HelpInfoPopView>(manyLines(20), "tips_text.png", ScrollTextView::kTextColor, 22.0f)->show();
+});
+
+const GalleryPage shortHelp("help in a few words", [](Scene&) {
+    make<HelpInfoPopView>(manyLines(2), "tips_text.png", ScrollTextView::kTextColor, 22.0f)->show();
+});
+
+const GalleryPage rules("rules", [](Scene&) { make<RuleView>(manyLines(20))->show(); });
+
+const GalleryPage rulesWithDescription("rules with a description",
+                                       [](Scene&) { make<RuleView>(manyLines(20), manyLines(3))->show(); });
+
+}  // namespace
+}  // namespace game
