@@ -1,12 +1,12 @@
 #include <fmt/core.h>
 
 #include <cstdlib>
-#include <cstring>
 #include <filesystem>
 #include <string>
 
 #include "core/Keeper.h"
 #include "engine/Engine.h"
+#include "sandbox/SamplePackage.h"
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 
@@ -36,24 +36,25 @@ int play(int argc, char** argv) {
             page = word;
         }
     }
-    const auto programFolder = std::filesystem::canonical("/proc/self/exe").parent_path();
-    const auto savedFolder = programFolder / "saved";
+    const auto package = std::filesystem::path(samplePackage());
+    const auto savedFolder = package.parent_path() / "saved";
     std::filesystem::create_directories(savedFolder);
     const bool hasScreen = picture.empty() && (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"));
 
     Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
                    .title = "Game",
-                   .packageFolder = programFolder / "package",
+                   .packageFolder = package,
                    .writableFolder = savedFolder,
                    .spareFontFolder = kSystemFonts,
                    .drivenClock = !hasScreen});
     if (!engine.canDraw()) return EXIT_FAILURE;
+    openPackage();
     showPage(page);
     if (hasScreen) {
         engine.runLoop();
     } else {
         engine.run(seconds);
-        if (picture.empty()) picture = programFolder / "play.png";
+        if (picture.empty()) picture = package.parent_path() / "play.png";
         if (!savePng(Canvas::shared().readFrame(), picture)) return EXIT_FAILURE;
         fmt::print("No display: the picture lies in {}\n", picture);
     }

@@ -1,11 +1,11 @@
 #include "sandbox/gallery/Gallery.h"
 
-#include "tests/support/EngineTest.h"
+#include "tests/support/PackageTest.h"
 
 namespace game {
 namespace {
 
-using GalleryTest = EngineTest;
+using GalleryTest = PackageTest;
 
 TEST_F(GalleryTest, EveryPageCanBeBuiltRunAndClosed) {
     std::filesystem::create_directories("gallery");

@@ -1,7 +1,12 @@
+#include <fmt/core.h>
+
 #include "engine/base/Notifications.h"
-#include "tests/support/EngineTest.h"
-#include "ui/PopViewBase.h"
-#include "ui/PopViewManager.h"
+#include "tests/support/PackageTest.h"
+#include "ui/ColoredText.h"
+#include "ui/popups/AlertView.h"
+#include "ui/popups/LoadingPopView.h"
+#include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -71,6 +76,105 @@ TEST_F(PopupTest, DismissingAllClosesTheOldestFirstAndTellsEachOnce) {
     EXPECT_EQ(witness->story, "+1 +2 +3 -1 -2 -3 ");
     EXPECT_EQ(PopViewManager::shared().getCurrentPriority(), -1);
     EXPECT_EQ(scene().children().size(), 0u);
+}
+
+// Buttons are found by their place on the panel.
+constexpr Point kOk{490, 260}, kCancel{720, 260}, kClose{890, 500}, kOnlyOk{640, 240};
+
+class AlertTest : public PackageTest {
+  protected:
+    AlertView& open(Alert alert) {
+        alert.message = "?";
+        return AlertView::show(
+            alert, slot(mListener.get(), [this](AlertView::Answer answer) { answers += std::to_string(answer); }));
+    }
+    std::string answers;
+
+  private:
+    const Ref<Object> mListener = make<Object>();
+};
+
+TEST_F(AlertTest, AnAlertAnswersOnceHoweverItIsClosed) {
+    const auto closeAll = [] { PopViewManager::shared().dismissAllPopView(); };
+    struct {
+        Alert alert;
+        std::optional<Point> tap;
+        const char* answers;
+    } cases[] = {{{}, kOnlyOk, "1"}, {{.cancellable = true}, kOk, "1"}, {{.cancellable = true}, kCancel, "2"},
+                 {{}, kClose, "0"},  {{.closable = false}, kClose, ""}, {{.alwaysAnswers = true}, kOnlyOk, "1"},
+                 {{}, {}, ""},       {{.alwaysAnswers = true}, {}, "2"}};
+    for (const auto& row : cases) {
+        answers.clear();
+        open(row.alert);
+        if (row.tap) tap(*row.tap);
+        closeAll();
+        EXPECT_EQ(answers, row.answers);
+        EXPECT_EQ(PopViewManager::shared().getCurPopView(), nullptr);
+    }
+}
+
+TEST_F(AlertTest, AnAnswerMayOpenTheNextAlertOrCloseEverything) {
+    const auto listener = make<Object>();
+    std::string story;
+    AlertView::ask("First?", slot(listener.get(), [&] {
+                       story += "first ";
+                       AlertView::ask("Second?", slot(listener.get(), [&] {
+                                          story += "second ";
+                                          PopViewManager::shared().dismissAllPopView();
+                                      }));
+                   }));
+    tap(kOk);
+    EXPECT_EQ(PopViewManager::shared().getCurrentPriority(), -200);
+    tap(kOk);
+    EXPECT_EQ(story, "first second ");
+    EXPECT_EQ(PopViewManager::shared().getCurrentPriority(), -1);
+}
+
+TEST_F(AlertTest, OneHintAtATimeAndItGoesByItself) {
+    const auto hints = [] { return PopViewManager::shared().shownPopups().size(); };
+    PopHintBaseView::showMessage("late", 0.5f);
+    PopHintBaseView::showMessage("dropped");
+    EXPECT_EQ(hints(), 0u);
+    run(0.6f);
+    EXPECT_EQ(hints(), 1u);
+    PopHintBaseView::showMessage("dropped");
+    run(1.7f);
+    EXPECT_EQ(hints(), 0u);
+
+    Stage::shared().show(nullptr);
+    PopHintBaseView::showMessage("nobody sees it");
+    Stage::shared().show(make<Scene>());
+    PopHintBaseView::showMessage("seen");
+    EXPECT_EQ(hints(), 1u);
+}
+
+TEST_F(AlertTest, TheLoadingWheelIsOneAndComesAgainAfterItWasClosed) {
+    const auto& popups = PopViewManager::shared().shownPopups();
+    LoadingPopView::showLoading();
+    LoadingPopView::showLoading("still loading");
+    EXPECT_EQ(popups.size(), 1u);
+    PopViewManager::shared().dismissAllPopView();
+    EXPECT_FALSE(LoadingPopView::isLoading());
+    LoadingPopView::showLoading();
+    EXPECT_EQ(popups.size(), 1u);
+    LoadingPopView::hideLoading();
+    LoadingPopView::hideLoading();
+    EXPECT_EQ(popups.size(), 0u);
+}
+
+TEST(ColoredTextTest, ColourMarksSplitATextAndNothingElseDoes) {
+    const auto split = [](std::string_view text) {
+        std::string result;
+        for (const auto& segment : splitColors(text)) {
+            result += fmt::format("[{}:{}]", segment.code, segment.text);
+        }
+        return result;
+    };
+    EXPECT_EQ(split("Win <6100> gold"), "[0:Win ][6:100][0: gold]");
+    EXPECT_EQ(split("a < b <c>"), "[0:a < b <c>]");
+    EXPECT_EQ(split("<1><3open <2"), "[1:][3:open <2]");
+    EXPECT_EQ(split(""), "");
+    EXPECT_EQ(colorOfCode(9, kBlack), kBlack);
 }
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "ui/PopViewManager.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 

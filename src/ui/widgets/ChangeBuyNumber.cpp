@@ -3,7 +3,7 @@
 #include <string>
 
 #include "core/SearchPaths.h"
-#include "ui/PopViewManager.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 

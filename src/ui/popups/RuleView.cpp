@@ -1,4 +1,4 @@
-#include "ui/RuleView.h"
+#include "ui/popups/RuleView.h"
 
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
-#include "ui/PopViewBase.h"
+#include "ui/popups/PopViewBase.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
-#include "ui/PopViewBase.h"
+#include "ui/popups/PopViewBase.h"
 
 #include "engine/base/Notifications.h"
 #include "engine/scene/Stage.h"
-#include "ui/PopViewManager.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 

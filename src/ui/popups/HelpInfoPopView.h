@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/base/Geometry.h"
-#include "ui/PopViewBase.h"
+#include "ui/popups/PopViewBase.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/input/MenuItem.h"
-#include "ui/PopViewBase.h"
+#include "ui/popups/PopViewBase.h"
 
 namespace game {
 

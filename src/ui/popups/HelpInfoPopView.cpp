@@ -1,4 +1,4 @@
-#include "ui/HelpInfoPopView.h"
+#include "ui/popups/HelpInfoPopView.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ui/PopViewManager.h"
+#include "ui/popups/PopViewManager.h"
 
 #include <algorithm>
 
