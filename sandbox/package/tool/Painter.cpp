@@ -206,22 +206,36 @@ Painter& Painter::stroke(Colour colour, double width) {
     return *this;
 }
 
-void Painter::write(const std::string& text, Box box, double size, Colour colour, Colour edge) {
+cairo_text_extents_t Painter::measure(const std::string& text, double size) {
     static thread_local const CaptionFont font;
     cairo_set_font_face(mPen, font.get());
-    // The letters' own height counts, so that a line without descenders stands in the middle too.
-    constexpr double kCapital = 0.66;
-    size = std::min(size, box.h / (kCapital + 0.24));
     cairo_set_font_size(mPen, size);
     cairo_text_extents_t extents;
     cairo_text_extents(mPen, text.c_str(), &extents);
+    return extents;
+}
+
+double Painter::advance(const std::string& text, double size) {
+    return measure(text, size).x_advance;
+}
+
+void Painter::write(const std::string& text, Box box, double size, Colour colour, Colour edge) {
+    // The letters' own height counts, so that a line without descenders stands in the middle too.
+    constexpr double kCapital = 0.66;
+    size = std::min(size, box.h / (kCapital + 0.24));
+    cairo_text_extents_t extents = measure(text, size);
     if (const double room = box.w - size / 6; extents.width > room) {
         size *= room / extents.width;
-        cairo_set_font_size(mPen, size);
-        cairo_text_extents(mPen, text.c_str(), &extents);
+        extents = measure(text, size);
     }
+    write(text, box.middleX() - extents.x_bearing - extents.width / 2, box.middleY() + size * kCapital / 2, size,
+          colour, edge);
+}
+
+void Painter::write(const std::string& text, double x, double baseLine, double size, Colour colour, Colour edge) {
+    measure(text, size);
     cairo_new_path(mPen);
-    cairo_move_to(mPen, box.middleX() - extents.x_bearing - extents.width / 2, box.middleY() + size * kCapital / 2);
+    cairo_move_to(mPen, x, baseLine);
     cairo_text_path(mPen, text.c_str());
     stroke(edge, std::max(2.0, size / 6)).shade(colour.lighter(0.5), colour);
     cairo_new_path(mPen);

@@ -77,12 +77,17 @@ class Painter {
 
     // One line, as large as the box allows but not above the size, centred, with a dark edge.
     void write(const std::string& text, Box box, double size, Colour colour, Colour edge);
+    // A line that starts at a place on its base line.
+    void write(const std::string& text, double x, double baseLine, double size, Colour colour, Colour edge);
+    // How far the pen moves on for a text.
+    double advance(const std::string& text, double size);
     void draw(const Symbol& symbol, Box box, Colour tint, Colour edge);
 
     void paste(const Painter& picture, double x, double y);
     void paste(const Painter& picture, const Pose& pose);
 
   private:
+    cairo_text_extents_t measure(const std::string& text, double size);
     void addRounded(Box box, double radius);
     void addOval(Box box);
     void trace(const Symbol::Shape& shape);

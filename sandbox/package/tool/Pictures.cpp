@@ -1,11 +1,14 @@
 #include "sandbox/package/tool/Pictures.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <map>
 #include <numbers>
 
+#include "sandbox/package/tool/Layout.h"
 #include "sandbox/package/tool/Scenes.h"
 
 namespace game {
@@ -227,16 +230,29 @@ void paintSpinner(Painter& painter, const Picture& picture) {
     }
 }
 
+// A slice of a dial, its corner below on the left: the caption says how many degrees.
+void paintSector(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    const double angle = std::atof(picture.caption.c_str()) * std::numbers::pi / 180;
+    const Colour colour = picture.colourOr("green");
+    cairo_new_path(painter.pen());
+    cairo_move_to(painter.pen(), 1, box.h - 1);
+    cairo_arc_negative(painter.pen(), 1, box.h - 1, box.w - 3, 0, -angle);
+    cairo_close_path(painter.pen());
+    painter.shade(colour.lighter(0.4).faded(0.85), colour.faded(0.85)).stroke(kInk, 2);
+}
+
 // A plain area.
 void paintArea(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
 }
 
 const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
-    {"area", paintArea},   {"banner", paintBanner},   {"bar", paintBar},     {"button", paintButton},
-    {"card", paintCard},   {"fill", paintFill},       {"frame", paintFrame}, {"glow", paintGlow},
-    {"icon", paintIcon},   {"panel", paintPanel},     {"round", paintRound}, {"scene", paintScene},
-    {"shine", paintShine}, {"spinner", paintSpinner}, {"tab", paintTab},     {"title", paintTitle},
+    {"area", paintArea},     {"banner", paintBanner}, {"bar", paintBar},         {"button", paintButton},
+    {"card", paintCard},     {"fill", paintFill},     {"frame", paintFrame},     {"glow", paintGlow},
+    {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
+    {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
+    {"title", paintTitle},
 };
 
 Picture::State stateOf(std::string_view name) {
@@ -313,6 +329,47 @@ void addPictures(Workshop& workshop, const std::string& folder, const Symbols& s
                              return isJpeg ? painter.jpeg() : painter.png();
                          });
         }
+    }
+}
+
+void addFrameSheets(Workshop& workshop, const std::string& list, const std::string& pictures, const Symbols& symbols) {
+    struct Frame {
+        std::string name;
+        Picture picture;
+    };
+    for (const auto& sheet : readRecipes(list)) {
+        if (sheet.words.size() < 2) sheet.fail("a texture and the starts of names must follow");
+        const std::string folder = sheet.name.substr(0, sheet.name.rfind('/'));
+        std::vector<Frame> frames;
+        std::vector<Spot> spots;
+        std::string recipe = sheet.text();
+        for (const auto& each : readRecipes(pictures + folder + ".txt")) {
+            const auto startsSo = [&each](const std::string& start) { return each.name.starts_with(start); };
+            if (std::none_of(sheet.words.begin() + 1, sheet.words.end(), startsSo)) continue;
+            frames.push_back({each.name, Picture(each, symbols)});
+            spots.push_back({frames.back().picture.width, frames.back().picture.height});
+            recipe += each.text() + symbolTexts(frames.back().picture);
+        }
+        const Spot whole = arrange(spots);
+        const std::string texture = sheet.words[0];
+        workshop.add(kGameFolder + sheet.name, sheet, recipe, [texture, frames, spots] {
+            std::string lines = texture + "\n";
+            for (size_t i = 0; i < frames.size(); ++i) {
+                const Spot& spot = spots[i];
+                lines += fmt::format("{}\t{}\t{}\t{}\t{}\n", frames[i].name, spot.x, spot.y, spot.width, spot.height);
+            }
+            return lines;
+        });
+        if (frames.size() == 1 && frames[0].name == texture) continue;
+        workshop.add(kGameFolder + folder + "/" + texture, sheet, recipe, [frames, spots, whole] {
+            Painter all(whole.width, whole.height);
+            for (size_t i = 0; i < frames.size(); ++i) {
+                Painter one(spots[i].width, spots[i].height);
+                paint(one, frames[i].picture);
+                all.paste(one, spots[i].x, spots[i].y);
+            }
+            return all.png();
+        });
     }
 }
 

@@ -36,4 +36,8 @@ std::string symbolTexts(const Picture& picture);
 // All pictures of the lists below the folder: a list's place there is the folder of its pictures.
 void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols);
 
+// "FOLDER/SHEET.plist TEXTURE START ...": a sheet of the listed pictures of that folder whose names start so. The
+// pictures lie in the package both ways. A sheet of one picture that names it as its texture leaves it as it is.
+void addFrameSheets(Workshop& workshop, const std::string& list, const std::string& pictures, const Symbols& symbols);
+
 }  // namespace game

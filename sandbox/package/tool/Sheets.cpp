@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "sandbox/package/tool/Bytes.h"
+#include "sandbox/package/tool/Layout.h"
 
 namespace game {
 namespace {
@@ -57,7 +58,6 @@ const std::map<std::string, Place> kPlaces = {
 struct Cell {
     Picture picture;
     Pose pose;
-    int x = 0, y = 0;
 };
 
 struct Step {
@@ -67,11 +67,12 @@ struct Step {
 
 struct Sheet {
     std::vector<Cell> cells;
+    std::vector<Spot> spots;  // of the cells
+    Spot whole;
     std::vector<std::vector<Step>> animations;
     Place place{0, 0};
     // Some players of animations leave out the last part of each frame: these sheets have one to spare.
     bool hasSpare = false;
-    int width = 1, height = 1;
 
     Sheet(const Recipe& recipe, const Symbols& symbols);
     std::string image() const;
@@ -80,14 +81,14 @@ struct Sheet {
   private:
     void read(const Recipe& recipe, const std::vector<std::string>& words, const Symbols& symbols);
     void animate(const Recipe& recipe, const Picture& picture, const std::string& motion);
-    void arrange();
 };
 
 Sheet::Sheet(const Recipe& recipe, const Symbols& symbols) {
     read(recipe, recipe.words, symbols);
     for (const auto& words : recipe.parts) read(recipe, words, symbols);
     if (cells.size() > 127) recipe.fail("more than 127 cells");
-    arrange();
+    for (const auto& cell : cells) spots.push_back({cell.picture.width, cell.picture.height});
+    whole = arrange(spots);
 }
 
 // Takes the sheet's own words out; the others describe the picture.
@@ -132,32 +133,13 @@ void Sheet::animate(const Recipe& recipe, const Picture& picture, const std::str
     }
 }
 
-// In rows, with a gap that keeps neighbours from showing at the edges.
-void Sheet::arrange() {
-    constexpr int kGap = 2, kWidest = 1024;
-    int x = 0, y = 0, rowHeight = 0;
-    for (auto& cell : cells) {
-        if (x > 0 && x + cell.picture.width > kWidest) {
-            x = 0;
-            y += rowHeight + kGap;
-            rowHeight = 0;
-        }
-        cell.x = x;
-        cell.y = y;
-        x += cell.picture.width + kGap;
-        rowHeight = std::max(rowHeight, cell.picture.height);
-        width = std::max(width, cell.x + cell.picture.width);
-        height = std::max(height, cell.y + cell.picture.height);
-    }
-}
-
 std::string Sheet::image() const {
-    Painter sheet(width, height);
-    for (const auto& cell : cells) {
-        Painter picture(cell.picture.width, cell.picture.height), posed(cell.picture.width, cell.picture.height);
-        paint(picture, cell.picture);
-        posed.paste(picture, cell.pose);
-        sheet.paste(posed, cell.x, cell.y);
+    Painter sheet(whole.width, whole.height);
+    for (size_t i = 0; i < cells.size(); ++i) {
+        Painter picture(spots[i].width, spots[i].height), posed(spots[i].width, spots[i].height);
+        paint(picture, cells[i].picture);
+        posed.paste(picture, cells[i].pose);
+        sheet.paste(posed, spots[i].x, spots[i].y);
     }
     return sheet.png();
 }
@@ -167,12 +149,11 @@ std::string Sheet::animationFile() const {
     const int count = static_cast<int>(cells.size()), modulesPerFrame = hasSpare ? 2 : 1;
     std::string modules, frameModules, frames, boxes;
     for (int i = 0; i < count; ++i) {
-        const Cell& cell = cells[static_cast<size_t>(i)];
-        const int cellWidth = cell.picture.width, cellHeight = cell.picture.height;
-        const std::string corner = int16Bytes(static_cast<int>(place.right * cellWidth)) +
-                                   int16Bytes(static_cast<int>(place.down * cellHeight));
-        const std::string size = int16Bytes(cellWidth) + int16Bytes(cellHeight);
-        modules += '\0' + int16Bytes(cell.x) + int16Bytes(cell.y) + size;
+        const Spot& spot = spots[static_cast<size_t>(i)];
+        const std::string corner = int16Bytes(static_cast<int>(place.right * spot.width)) +
+                                   int16Bytes(static_cast<int>(place.down * spot.height));
+        const std::string size = int16Bytes(spot.width) + int16Bytes(spot.height);
+        modules += '\0' + int16Bytes(spot.x) + int16Bytes(spot.y) + size;
         for (int k = 0; k < modulesPerFrame; ++k) frameModules += static_cast<char>(i) + corner + '\0';
         frames += int16Bytes(modulesPerFrame) + int16Bytes(i * modulesPerFrame);
         boxes += corner + size;

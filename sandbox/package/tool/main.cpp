@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <exception>
 
+#include "sandbox/package/tool/Letters.h"
 #include "sandbox/package/tool/Maps.h"
 #include "sandbox/package/tool/Pictures.h"
 #include "sandbox/package/tool/Sheets.h"
@@ -30,6 +31,8 @@ bool makePackage(const std::string& sources, const std::string& package) {
     addTables(workshop, sources + "tables/");
     addTexts(workshop, sources + "texts/");
     addPictures(workshop, sources + "pictures/", symbols);
+    addFrameSheets(workshop, sources + "frame sheets.txt", sources + "pictures/", symbols);
+    addLetters(workshop, sources + "letters.txt");
     addSheets(workshop, sources + "sheets/", symbols);
     addMaps(workshop, sources + "maps.txt");
     addCraters(workshop, sources + "craters.txt");
