@@ -6,8 +6,8 @@
 #include <numbers>
 #include <optional>
 
-#include "sandbox/package/tool/Bytes.h"
 #include "sandbox/package/tool/Layout.h"
+#include "tests/support/SheetFile.h"
 
 namespace game {
 namespace {
@@ -144,32 +144,22 @@ std::string Sheet::image() const {
     return sheet.png();
 }
 
-// Modules, their places in frames, frames and their boxes, steps, animations.
 std::string Sheet::animationFile() const {
-    const int count = static_cast<int>(cells.size()), modulesPerFrame = hasSpare ? 2 : 1;
-    std::string modules, frameModules, frames, boxes;
-    for (int i = 0; i < count; ++i) {
-        const Spot& spot = spots[static_cast<size_t>(i)];
-        const std::string corner = int16Bytes(static_cast<int>(place.right * spot.width)) +
-                                   int16Bytes(static_cast<int>(place.down * spot.height));
-        const std::string size = int16Bytes(spot.width) + int16Bytes(spot.height);
-        modules += '\0' + int16Bytes(spot.x) + int16Bytes(spot.y) + size;
-        for (int k = 0; k < modulesPerFrame; ++k) frameModules += static_cast<char>(i) + corner + '\0';
-        frames += int16Bytes(modulesPerFrame) + int16Bytes(i * modulesPerFrame);
-        boxes += corner + size;
+    SheetFile file;
+    const int piecesPerPicture = hasSpare ? 2 : 1;
+    for (size_t i = 0; i < spots.size(); ++i) {
+        const Spot& spot = spots[i];
+        const int left = static_cast<int>(place.right * spot.width), top = static_cast<int>(place.down * spot.height);
+        file.modules.push_back({spot.x, spot.y, spot.width, spot.height});
+        const int first = static_cast<int>(file.pieces.size());
+        for (int k = 0; k < piecesPerPicture; ++k) file.pieces.push_back({static_cast<int>(i), left, top});
+        file.pictures.push_back({piecesPerPicture, first, left, spot.width, spot.height});
     }
-    std::string steps, runs;
-    int stepCount = 0;
     for (const auto& animation : animations) {
-        runs += static_cast<char>(animation.size()) + int16Bytes(stepCount);
-        for (const auto& step : animation) {
-            steps += std::string{static_cast<char>(step.cell), static_cast<char>(step.ticks)} + std::string(5, '\0');
-        }
-        stepCount += static_cast<int>(animation.size());
+        file.animations.push_back({static_cast<int>(animation.size()), static_cast<int>(file.steps.size())});
+        for (const auto& step : animation) file.steps.push_back({static_cast<int>(step.cell), step.ticks});
     }
-    return std::string(6, '\0') + int16Bytes(count) + modules + int16Bytes(count * modulesPerFrame) + frameModules +
-           int16Bytes(count) + frames + boxes + int16Bytes(stepCount) + steps +
-           int16Bytes(static_cast<int>(animations.size())) + runs;
+    return file.bytes();
 }
 
 }  // namespace
