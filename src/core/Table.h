@@ -32,6 +32,14 @@ inline void readCell(std::string_view cell, std::string& value) {
     value = cell;
 }
 
+// For columns whose truth is written in another way.
+inline bool isOne(std::string_view cell) {
+    return toInt(cell) == 1;
+}
+inline bool isYes(std::string_view cell) {
+    return cell == "YES";
+}
+
 namespace detail {
 
 template <class Item>
@@ -71,7 +79,8 @@ struct ColumnPlace {
 // A column of a table and the member of the row that it fills:
 //   {"sid", &Bomb::sid}              the first column of this caption
 //   {2, &Event::stage}               the third column, whatever its caption
-//   {"name", &Buff::name, text}      the cell goes through a function
+//   {"name", &Buff::name, text}      the cell goes through a function: text, isOne, isYes ...
+//   {"Hard", addHard}                a function of the row and the cell does what it likes
 //   {"awardId", &Gift::awards}       a vector takes every column of this caption and splits the cells at ";"; it leaves
 //                                    out empty pieces and numbers below 1, which stand for nothing
 //   {"price", &Goods::prices}        a vector of another type takes one value from each column
@@ -108,6 +117,10 @@ class Column {
     Column(ColumnPlace place, Value Owner::*member, Convert convert)
         : place(place),
           read([member, convert](Row& row, std::size_t, std::string_view cell) { row.*member = convert(cell); }) {}
+
+    template <std::invocable<Row&, std::string_view> Action>
+    Column(ColumnPlace place, Action action)
+        : place(place), read([action](Row& row, std::size_t, std::string_view cell) { action(row, cell); }) {}
 
     bool isNumbered() const { return place.caption.find('#') != std::string_view::npos; }
 

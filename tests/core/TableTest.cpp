@@ -35,10 +35,6 @@ struct Thing {
     int third = 0;
 };
 
-bool isYes(std::string_view cell) {
-    return cell == "YES";
-}
-
 const Column<Thing> kThingColumns[] = {{"sid", &Thing::sid},
                                        {"level", &Thing::level},
                                        {"scale", &Thing::scale},

@@ -1,0 +1,85 @@
+#include "actors/tables/MonsterConfig.h"
+
+#include <algorithm>
+
+#include "core/Texts.h"
+
+namespace game {
+
+namespace {
+
+const Column<MonsterLook> kLookColumns[] = {{"Sid", &MonsterLook::sid},
+                                            {"NameID", &MonsterLook::name, text},
+                                            {"ResourceNum", &MonsterLook::resourceNum},
+                                            {"ResourceID", &MonsterLook::resourceID},
+                                            {"IsDisappear", &MonsterLook::isDisappear, isOne},
+                                            {"monsterW", &MonsterLook::monsterW},
+                                            {"monsterH", &MonsterLook::monsterH},
+                                            {"isHaveDieSound", &MonsterLook::isHaveDieSound, isOne},
+                                            {"dieSound", &MonsterLook::dieSound},
+                                            {"drawBloodBar", &MonsterLook::drawBloodBar},
+                                            {"drawHurt", &MonsterLook::drawHurt}};
+
+const Column<BornEffect> kBornEffectColumns[] = {
+    {"sid", &BornEffect::sid}, {"EftExecute", &BornEffect::eftExecute}, {"EftRes", &BornEffect::eftRes}};
+
+const Column<MonsterAnimation> kNameColumns[] = {{"animStr", &MonsterAnimation::name}};
+
+using Rows = MonsterAnimations;
+
+const Column<Rows> kAnimationColumns[] = {{"sid", &Rows::sid},
+                                          {"num", &Rows::num},
+                                          {"anim#Name", &Rows::animations, &MonsterAnimation::name},
+                                          {"anim#Res", &Rows::animations, &MonsterAnimation::file},
+                                          {"anim#Index", &Rows::animations, &MonsterAnimation::value}};
+
+const Column<Rows> kSpecialFrameColumns[] = {{"sid", &Rows::sid},
+                                             {"num", &Rows::num},
+                                             {"anim#", &Rows::animations, &MonsterAnimation::name},
+                                             {"frame#", &Rows::animations, &MonsterAnimation::value}};
+
+const Column<Rows> kChangeColumns[] = {{"sid", &Rows::sid},
+                                       {"num", &Rows::num},
+                                       {"animBefore#", &Rows::animations, &MonsterAnimation::name},
+                                       {"animAfter#", &Rows::animations, &MonsterAnimation::value}};
+
+}  // namespace
+
+MonsterConfig::MonsterConfig()
+    : looks(loadTable("MonsterResCfg.bin", kLookColumns)),
+      bornEffects(loadTable("BornEftCfg.bin", kBornEffectColumns)),
+      mNames(loadRows("AnimNumStrMatchCfg.bin", kNameColumns)),
+      mAnimations(loadTable("MonsterAnimCfg.bin", kAnimationColumns)),
+      mSpecialFrames(loadTable("MonsterAtkSpecial.bin", kSpecialFrameColumns)),
+      mChanges(loadTable("MonsterChangeAnimCfg.bin", kChangeColumns)) {}
+
+int MonsterConfig::getMonAnimResID(int sid, int animation) const {
+    const auto* found = find(mAnimations, sid, animation);
+    if (!found) gameLog.debug("the monster {} has no animation {}", sid, animation);
+    return found ? found->file : 0;
+}
+
+int MonsterConfig::getMonAnim(int sid, int animation) const {
+    const auto* found = find(mAnimations, sid, animation);
+    return found ? found->value : 0;
+}
+
+int MonsterConfig::getMonSpecialAnim(int sid, int animation) const {
+    const auto* found = find(mSpecialFrames, sid, animation);
+    return found ? found->value : 0;
+}
+
+int MonsterConfig::getMonChangeAnim(int sid, int animation) const {
+    const auto* found = find(mChanges, sid, animation);
+    return found ? found->value : animation;
+}
+
+const MonsterAnimation* MonsterConfig::find(const Table<MonsterAnimations>& table, int sid, int animation) const {
+    const auto* row = table.find(sid);
+    if (!row || animation < 0 || animation >= std::ssize(mNames) || mNames[animation].name.empty()) return nullptr;
+    const auto counted = std::span(row->animations).first(std::clamp<std::size_t>(row->num, 0, row->animations.size()));
+    const auto found = std::ranges::find(counted, mNames[animation].name, &MonsterAnimation::name);
+    return found == counted.end() ? nullptr : &*found;
+}
+
+}  // namespace game

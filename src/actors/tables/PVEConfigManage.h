@@ -1,0 +1,83 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/Table.h"
+
+namespace game {
+
+// The difficulties of a monster stage, as the server numbers them.
+enum EPVEDIFFICAULTTYPE {
+    kSimpleStage = 1,
+    kNormalStage = 2,
+    kHardStage = 4,
+    kHeroStage = 8,
+    kHellStage = 16,
+    kSingleStage1 = 32,
+    kSingleStage2 = 64,
+    kSingleStage3 = 128,
+    kSingleStage4 = 256,
+    kUnionStage = 512,
+    kCoupleStage = 1024,
+};
+
+// One level of one difficulty of a monster stage.
+struct PVEConfig {
+    int sId = 0;
+    int pveIndex = 0;  // the stage
+    int level = 0;
+    int levelIndex = 0;  // within the difficulty, from 1
+    std::string name;
+    int poster = 0;
+    int require = 0;        // the player's level
+    std::string recommend;  // "20-30"
+    int players = 0;
+    int difficulties = 0;  // all that the table marks
+    std::vector<int> rewards;
+    std::vector<std::string> monsters;
+    int bossFrame = 0;
+    float bossScale = 0;
+    int bossFrameX = 0, bossFrameY = 0;
+    bool boss = false;
+    std::string bossPortrait;
+    std::string brief, intro, detail, win, lose;
+    bool resurrection = false;
+    int maxShowLevel = 0, minShowLevel = 0;  // 0 for no bound
+
+    // Of several, the one that counts.
+    int difficulty() const;
+    bool canShowThisDiffcaultWithLevel(int playerLevel) const;
+};
+
+// The monster stages.
+class PVEConfigManage : public Keeper<PVEConfigManage> {
+  public:
+    PVEConfigManage();
+
+    // All levels of a stage, the lowest difficulty first.
+    std::vector<const PVEConfig*> allPVEConfigWithIndex(int stage) const;
+    // The first level of each difficulty that a player of this level may see; level 0 sees all.
+    std::vector<const PVEConfig*> allFirstPVEConfigWithIndex(int stage, int playerLevel) const;
+
+    static const char* diffcaultIconWithDiff(int difficulty);
+    const std::string& pveDiffcaultTextWithPveSID(int sid) const;
+
+    const std::string& getPveIntro(int stage) const { return firstLevel(stage).intro; }
+    const std::string& getPveDesc(int stage) const { return firstLevel(stage).detail; }
+
+    // Asks the server how often the stage may still be entered, when that is limited.
+    void checkPveLaveWithPveIndex(int stage) const;
+    // Buys further entries.
+    static void consumeTimesWithTimes(int times, int difficulty, int stage);
+
+    const Table<PVEConfig> levels;
+    // The stage that the lobby shall open, or -1.
+    int stageToOpen = -1;
+
+  private:
+    const PVEConfig& firstLevel(int stage) const;
+};
+
+}  // namespace game
