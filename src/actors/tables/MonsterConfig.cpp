@@ -77,7 +77,8 @@ int MonsterConfig::getMonChangeAnim(int sid, int animation) const {
 const MonsterAnimation* MonsterConfig::find(const Table<MonsterAnimations>& table, int sid, int animation) const {
     const auto* row = table.find(sid);
     if (!row || animation < 0 || animation >= std::ssize(mNames) || mNames[animation].name.empty()) return nullptr;
-    const auto counted = std::span(row->animations).first(std::clamp<std::size_t>(row->num, 0, row->animations.size()));
+    const auto count = std::clamp<std::ptrdiff_t>(row->num, 0, std::ssize(row->animations));
+    const auto counted = std::span(row->animations).first(count);
     const auto found = std::ranges::find(counted, mNames[animation].name, &MonsterAnimation::name);
     return found == counted.end() ? nullptr : &*found;
 }

@@ -1,0 +1,153 @@
+#include <filesystem>
+
+#include "actors/tables/BulletBombConfig.h"
+#include "actors/tables/MagicSkillConfig.h"
+#include "actors/tables/MonsterConfig.h"
+#include "actors/tables/PVEConfigManage.h"
+#include "actors/tables/PVPConfigManage.h"
+#include "actors/tables/PlayerBasicInfoConfig.h"
+#include "actors/tables/StateEffectConfig.h"
+#include "core/Folders.h"
+#include "core/Texts.h"
+#include "engine/system/Base64.h"
+#include "tests/support/EngineTest.h"
+
+namespace game {
+namespace {
+
+class BattleTablesTest : public EngineTest {
+  protected:
+    // In the text, "|" stands between the cells.
+    void table(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows) {
+        std::string text = "comment\n" + std::string(captions);
+        for (const auto row : rows) (text += '\n') += row;
+        std::ranges::replace(text, '|', '\t');
+        const std::string config = folder() + std::string(kResourceTree) + "Config/";
+        Files::makeFolders(config);
+        Files::write(config + name, encodeBase64(text));
+    }
+};
+
+TEST_F(BattleTablesTest, ExplosionsAndCratersAreFoundByTheBullet) {
+    table("BombInfo.bin", "sid|holeSid|anchorX|anchorY", {"1|2|500|1000", "2|3", "3|0"});
+    table("Hole.bin", "resName", {"small", "large"});
+    table("ExplodeCartoon.bin", "sid|resID", {"1|7", "2|0"});
+    table("BombEftShow.bin", "sid|eftName", {"7|bomb7", "0|never"});
+    const auto& config = BulletBombConfig::shared();
+    EXPECT_EQ(config.bullets[1].anchorX, 0.5f);
+    EXPECT_EQ(config.bullets[1].anchorY, 1.0f);
+    struct {
+        int bullet;
+        const char *explosion, *crater;
+    } cases[] = {{1, "bomb7", "large"}, {2, "", ""}, {3, "", ""}, {4, "", ""}};
+    for (const auto& row : cases) {
+        EXPECT_EQ(config.getBombEftName(row.bullet), row.explosion) << row.bullet;
+        EXPECT_EQ(config.getBombDataName(row.bullet), row.crater) << row.bullet;
+    }
+}
+
+TEST_F(BattleTablesTest, AMonsterMovesAsItsOwnRowSays) {
+    table("AnimNumStrMatchCfg.bin", "animStr", {"stand", "walk", "strike", "fly"});
+    table("MonsterAnimCfg.bin",
+          "sid|num|anim1Name|anim1Res|anim1Index|anim2Name|anim2Res|anim2Index|anim3Name|anim3Index",
+          {"5|2|strike|1|4|walk|0|3|fly|9", "6|-1|walk|1|1"});
+    table("MonsterAtkSpecial.bin", "sid|num|anim1|frame1", {"5|1|strike|12"});
+    table("MonsterChangeAnimCfg.bin", "sid|num|animBefore1|animAfter1|animBefore2|animAfter2", {"5|2||7|walk|3"});
+    const auto& config = MonsterConfig::shared();
+    struct {
+        int sid, animation, file, index, strike, change;
+    } cases[] = {{5, 1, 0, 3, 0, 3}, {5, 2, 1, 4, 12, 2},  {5, 3, 0, 0, 0, 3},  // the third group does not count
+                 {5, 4, 0, 0, 0, 4}, {5, -1, 0, 0, 0, -1}, {6, 1, 0, 0, 0, 1}, {7, 1, 0, 0, 0, 1}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.sid * 100 + row.animation);
+        EXPECT_EQ(config.getMonAnimResID(row.sid, row.animation), row.file);
+        EXPECT_EQ(config.getMonAnim(row.sid, row.animation), row.index);
+        EXPECT_EQ(config.getMonSpecialAnim(row.sid, row.animation), row.strike);
+        EXPECT_EQ(config.getMonChangeAnim(row.sid, row.animation), row.change);
+    }
+    EXPECT_EQ(config.looks[5].resourceID, -1);
+}
+
+TEST_F(BattleTablesTest, AStageShowsTheDifficultiesThatThePlayersLevelAllows) {
+    Utils::addResourceText("TXT_MENU_INSTANCE_HARD", "Hard");
+    Utils::addResourceText("TXT_MENU_INSTANCE_EASY", "Easy");
+    table("PVEMap.bin",
+          "sId|pveIndex|levelIndex|Hell|Hard|Normal|Simple|maxShowLevel|minShowLevel|Monster|Rewards|Intro",
+          {"40|4|1|0|1||0|0|10|\"a\",\"b\"|5;6|first", "41|4|1|0|||1|30|0", "42|4|1|1|1|1|0|0|0", "43|4|2|0|1|0|0",
+           "50|5|1"});
+    const auto& config = PVEConfigManage::shared();
+    const auto sids = [](const std::vector<const PVEConfig*>& levels) {
+        std::vector<int> found;
+        for (const auto* level : levels) found.push_back(level->sId);
+        return found;
+    };
+    using Sids = std::vector<int>;
+    EXPECT_EQ(sids(config.allPVEConfigWithIndex(4)), (Sids{41, 42, 40, 43}));
+    EXPECT_EQ(sids(config.allPVEConfigWithIndex(6)), Sids{});
+    struct {
+        int level;
+        Sids expected;
+    } cases[] = {{0, {41, 42, 40}}, {10, {41, 42}}, {11, {41, 42, 40}}, {29, {41, 42, 40}}, {30, {42, 40}}};
+    for (const auto& row : cases) {
+        EXPECT_EQ(sids(config.allFirstPVEConfigWithIndex(4, row.level)), row.expected) << row.level;
+    }
+    EXPECT_EQ(config.levels[40].monsters, (std::vector<std::string>{"a", "b"}));
+    EXPECT_EQ(config.levels[40].rewards, (std::vector{5, 6}));
+    EXPECT_EQ(config.levels[50].difficulty(), kSimpleStage);
+    EXPECT_EQ(config.pveDiffcaultTextWithPveSID(43), "Hard");
+    EXPECT_EQ(config.pveDiffcaultTextWithPveSID(99), "Easy");
+    EXPECT_EQ(config.getPveIntro(4), "first");
+    EXPECT_EQ(config.getPveIntro(6), "");
+}
+
+TEST_F(BattleTablesTest, StatesForbidActionsAndScaleTheirEffects) {
+    table("StateEftCfg.bin", "eftType|actInvalid|shootEftAnimScale|maxNum", {"1|17|0.5|3", "2|2|1.5|0", "3"});
+    const auto& states = StateEffectConfig::shared().states;
+    const int forbidden = states[1].actInvalid | states[99].actInvalid | states[2].actInvalid;
+    EXPECT_EQ(forbidden, kRun | kChangeAngle | kAttack);
+    EXPECT_EQ(states[1].shootEftAnimScale, 1.0f);
+    EXPECT_EQ(states[2].shootEftAnimScale, 1.5f);
+    EXPECT_EQ(states[3].shootEftAnimScale, 1.0f);
+    EXPECT_EQ(states[99].shootEftAnimScale, 0.0f);
+    EXPECT_EQ(states[99].maxNum, 1);
+    for (const int type : {9, 73, 78}) EXPECT_TRUE(needReadOtherInfoWithEffectType(type)) << type;
+    for (const int type : {8, 72, 79}) EXPECT_FALSE(needReadOtherInfoWithEffectType(type)) << type;
+}
+
+struct PackagedTablesTest : EngineTest {
+    PackagedTablesTest() : EngineTest(std::filesystem::canonical("/proc/self/exe").parent_path() / "package") {
+        Utils::initTextResource();
+    }
+};
+
+TEST_F(PackagedTablesTest, HoldWhatASmallFightNeeds) {
+    const auto& bullets = BulletBombConfig::shared();
+    for (const auto& bullet : bullets.bullets) {
+        EXPECT_NE(bullet.resID, 0) << bullet.sid;
+        EXPECT_NE(bullets.getBombEftName(bullet.sid), "") << bullet.sid;
+        EXPECT_NE(bullets.getBombDataName(bullet.sid), "") << bullet.sid;
+    }
+    EXPECT_FALSE(bullets.bullets.empty());
+    EXPECT_FALSE(bullets.extraEffects.empty());
+    EXPECT_FALSE(MagicSkillConfig::shared().skills.empty());
+
+    constexpr int kWalk = 2, kStrike = 3;
+    const auto& monsters = MonsterConfig::shared();
+    for (const auto& monster : monsters.looks) {
+        EXPECT_NE(monster.name, "") << monster.sid;
+        EXPECT_GT(monster.resourceID, 0) << monster.sid;
+        EXPECT_NE(monsters.getMonAnim(monster.sid, kWalk), monsters.getMonAnim(monster.sid, kStrike)) << monster.sid;
+        EXPECT_GT(monsters.getMonSpecialAnim(monster.sid, kStrike), 0) << monster.sid;
+        EXPECT_TRUE(monsters.bornEffects.find(monster.sid)) << monster.sid;
+    }
+    EXPECT_FALSE(monsters.looks.empty());
+
+    EXPECT_GT(PlayerBasicInfoConfig::shared().levels[1].life, 0);
+    EXPECT_NE(PVPConfigManage::shared().maps[1].name, "");
+    EXPECT_NE(PVPConfigManage::shared().maps[100].fightMapfront, 0);
+    EXPECT_FALSE(PVEConfigManage::shared().allFirstPVEConfigWithIndex(1, 1).empty());
+    EXPECT_FALSE(StateEffectConfig::shared().states.empty());
+}
+
+}  // namespace
+}  // namespace game
