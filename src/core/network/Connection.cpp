@@ -72,16 +72,15 @@ Connection::~Connection() {
     if (mThread.joinable()) mThread.join();
 }
 
-void Connection::send(std::string_view packet) {
+bool Connection::send(std::string_view packet) {
     {
         const std::lock_guard lock(mSendLock);
-        if (mWaiting.size() + packet.size() > kLongestBacklog) {
-            return gameLog.error("a request of {} bytes is dropped: the server does not read", packet.size());
-        }
+        if (mWaiting.size() + packet.size() > kLongestBacklog) return false;
         mWaiting += packet;
     }
     ++mSent;
     wake();
+    return true;
 }
 
 void Connection::startHeartbeat() {
@@ -151,6 +150,10 @@ Connection::State Connection::connect() {
     // A request is one piece already; to wait for more to send with it would only delay it.
     const int on = 1;
     setsockopt(mSocket.get(), IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    sockaddr_in own{};
+    socklen_t size = sizeof own;
+    getsockname(mSocket.get(), reinterpret_cast<sockaddr*>(&own), &size);
+    mPort = ntohs(own.sin_port);
     gameLog.debug("connected to {}:{}", mSettings.host, mSettings.port);
     return State::connected;
 }

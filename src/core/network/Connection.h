@@ -52,13 +52,15 @@ class Connection {
 
     State state() const { return mState; }
 
-    // Takes the whole packet or, when the server has long stopped reading, nothing of it.
-    void send(std::string_view packet);
+    // False when the server has long stopped reading: then nothing of the packet is sent.
+    bool send(std::string_view packet);
     void startHeartbeat();
     // Ends the link after what is waiting has been handed to the system.
     void close();
 
-    // Packets taken by send(), and packets that `receive` has been called for.
+    // For tests and measurements: the own port, by which the server knows the link, the packets taken by send(), and
+    // those that `receive` has been called for.
+    int port() const { return mPort; }
     std::uint64_t sent() const { return mSent; }
     std::uint64_t received() const { return mReceived; }
 
@@ -83,6 +85,7 @@ class Connection {
 
     std::atomic<State> mState{State::connecting};
     std::atomic<bool> mCloses{false}, mWantsHeartbeat{false};
+    std::atomic<int> mPort{0};
     std::atomic<std::uint64_t> mSent{0}, mReceived{0};
     std::thread mThread;
 };

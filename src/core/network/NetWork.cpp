@@ -101,7 +101,7 @@ void NetWork::startHeart() {
 
 void NetWork::send(std::string_view packet) {
     if (!isConnected()) return gameLog.error("a request is dropped: there is no connection");
-    mConnection->send(packet);
+    if (!mConnection->send(packet)) gameLog.error("a request is dropped: the server does not read");
 }
 
 std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) const {

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "sandbox/server/Server.h"
+
+namespace game {
+
+// The player that the game server knows, as far as its replies carry it.
+struct ServerPlayer {
+    int uid = 1001, level = 20, sex = 1, guild = 0;
+    std::string name = "Lan", guildName = "Skylarks";
+    int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, experience = 1500;
+    int vipLevel = 2, stamina = 100;
+};
+
+// The own player's record, as it stands in the replies that let a role into the game.
+Reply& writeOwnPlayer(Reply& reply, const ServerPlayer& player);
+
+// The game server: lets the player in and answers heartbeats. Each feature adds its lines.
+class GameServer : public Server {
+  public:
+    explicit GameServer(int port = 0, const ServerPlayer& player = {});
+};
+
+// The center server: checks the version, lists one game server and sends the player there.
+class CenterServer : public Server {
+  public:
+    explicit CenterServer(int gameServerPort, int port = 0);
+};
+
+// Both, as the client finds them.
+class LocalServers {
+  public:
+    LocalServers();
+    ~LocalServers();
+
+    GameServer game;
+    CenterServer center{game.port()};
+};
+
+}  // namespace game

@@ -1,0 +1,238 @@
+#include "core/network/NetWork.h"
+
+#include "tests/support/ServerTest.h"
+
+namespace game {
+namespace {
+
+// Hears how links end.
+class LinkWatcher : public Object {
+  public:
+    LinkWatcher() { observe<&LinkWatcher::hear>(NetWork::kLinkEnded); }
+
+    std::vector<LinkEnd> ends;
+
+  private:
+    void hear(Object* reason) { ends.push_back(*unbox<LinkEnd>(reason)); }
+};
+
+using StartTest = ServersTest;
+
+TEST_F(StartTest, TheClientGoesFromTheCenterServerToTheGameServer) {
+    const auto watcher = make<LinkWatcher>();
+    auto& client = NetWork::shared();
+    EXPECT_EQ(client.serverKind(), ServerKind::center);
+    ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
+    SendablePack(1033).writeByte(1).writeByte(0).send();
+    SendablePack(1030, 2)
+        .writeByte(1)
+        .writeByte(0)
+        .writeString("lan")
+        .writeString("7")
+        .writeByte(1)
+        .writeString("")
+        .send();
+    settle();
+    auto reply = client.getUnitForBuf("logologinRecvBuffer");
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(reply->command, 221);
+    client.deleteUnitForBuf("logologinRecvBuffer");
+    reply = client.getUnitForBuf("logologinRecvBuffer");
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(reply->command, 3);
+    EXPECT_EQ(reply->readByte(), 1);
+    const int account = reply->readInt();
+
+    client.disconnect();
+    ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
+    EXPECT_EQ(watcher->ends, std::vector{LinkEnd::requested});
+    client.createConnect(ServerKind::game, "localhost", gameServer().port());
+    ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
+    EXPECT_FALSE(client.getUnitForBuf("logologinRecvBuffer")) << "left over from the center server";
+    SendablePack(3000, 21).writeInt(account).send();
+    settle();
+    reply = client.getUnitForBuf("logologinRecvBuffer");
+    ASSERT_TRUE(reply);
+    EXPECT_EQ(reply->command, 16);
+    auto requests = gameServer().received(21);
+    ASSERT_EQ(requests.size(), 1u);
+    EXPECT_EQ(requests[0].module, 3000);
+    EXPECT_EQ(requests[0].readInt(), account);
+}
+
+TEST_F(StartTest, AnAttemptThatFailsLeavesTheClientFreeForTheNext) {
+    const auto watcher = make<LinkWatcher>();
+    NetWork::setCenterServer({});
+    auto& client = NetWork::shared();
+    EXPECT_FALSE(client.isConnecting());
+    SendablePack(7000, 7016).send();
+    int closedPort = 0;
+    {
+        const Server server;
+        closedPort = server.port();
+    }
+    const struct {
+        const char* host;
+        int port;
+    } cases[] = {{"", 21100}, {"no host", 21100}, {"127.0.0.1", closedPort}};
+    for (const auto& row : cases) {
+        client.createConnect(ServerKind::game, row.host, row.port);
+        EXPECT_TRUE(runUntil([&] { return !client.isConnecting(); })) << row.host;
+        EXPECT_FALSE(client.isConnected());
+    }
+    client.createConnect(ServerKind::game, "127.0.0.1", gameServer().port());
+    EXPECT_TRUE(runUntil([&] { return client.isConnected(); }));
+    EXPECT_TRUE(watcher->ends.empty());
+}
+
+using NetworkTest = ServerTest;
+
+TEST_F(NetworkTest, EachEndOfALinkIsToldOnceWithItsReasonAndEmptiesTheQueues) {
+    auto& client = NetWork::shared();
+    const auto dropped = [&] { server().dropLinks(); };
+    const auto requested = [&] { client.disconnect(); };
+    const auto nonsense = [&](std::string bytes) { return [&, bytes] { server().pushBytes(bytes); }; };
+    const struct {
+        const char* what;
+        bool isReplaced;
+        std::function<void()> act;
+        LinkEnd reason;
+    } cases[] = {{"dropped", false, dropped, LinkEnd::lost},
+                 {"requested", false, requested, LinkEnd::requested},
+                 {"dropped after another login", true, dropped, LinkEnd::replacedByOtherLogin},
+                 {"requested after another login", true, requested, LinkEnd::replacedByOtherLogin},
+                 {"no length", false, nonsense("\x1F"), LinkEnd::lost},
+                 {"no room for the command", false, nonsense("\x81\x01"), LinkEnd::lost},
+                 {"too large for any packet", false, nonsense("\x3F\xFF\xFF\xFF"), LinkEnd::lost}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.what);
+        const auto watcher = make<LinkWatcher>();
+        if (row.isReplaced) server().push(Reply(5038));
+        server().push(Reply(7002));
+        settle();
+        EXPECT_TRUE(client.getUnitForBuf("mailRecvBuffer"));
+        row.act();
+        ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
+        EXPECT_EQ(watcher->ends, std::vector{row.reason});
+        EXPECT_FALSE(client.isConnected());
+
+        client.createConnect(ServerKind::game, "127.0.0.1", server().port());
+        ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
+        EXPECT_FALSE(client.getUnitForBuf("mailRecvBuffer"));
+        EXPECT_EQ(watcher->ends.size(), 1u);
+    }
+}
+
+TEST_F(NetworkTest, PacketsInPiecesArriveWhole) {
+    server().setPieceSize(1);
+    server().push(Reply(7002).writeString("in pieces"));
+    server().push(Reply(7004).writeInt(7));
+    auto& client = NetWork::shared();
+    const auto next = [&] { return client.getUnitForBuf("mailRecvBuffer").value_or(PackageUnit()); };
+    ASSERT_TRUE(waitUntil([&] { return next().command == 7002; }));
+    EXPECT_EQ(next().readString(), "in pieces");
+    client.deleteUnitForBuf("mailRecvBuffer");
+    ASSERT_TRUE(waitUntil([&] { return next().command == 7004; }));
+    EXPECT_EQ(next().readInt(), 7);
+}
+
+TEST(Connection, ManyLargeRequestsReachTheServerInOrderBetweenHeartbeats) {
+    const Server server;
+    std::atomic<int> ends{0};
+    Connection connection({.host = "127.0.0.1",
+                           .port = server.port(),
+                           .receive = [](PackageUnit) {},
+                           .ended = [&] { ++ends; },
+                           .heartbeat = {std::chrono::microseconds(10), std::chrono::hours(1)}});
+    ASSERT_TRUE(waitUntil([&] { return connection.state() == Connection::State::connected; }));
+    connection.startHeartbeat();
+    constexpr int kRequests = 300;
+    const std::string filling(10'000, 'x');
+    for (int i = 0; i < kRequests; ++i) {
+        const auto packet = SendablePack(7000, 7016).writeInt(i).writeString(filling).packet();
+        ASSERT_TRUE(waitUntil([&] { return connection.send(packet); }));
+    }
+    ASSERT_TRUE(waitUntil([&] { return server.received(7016).size() == kRequests; }));
+    int expected = 0;
+    for (auto& request : server.received(7016)) {
+        EXPECT_EQ(request.readInt(), expected++);
+        EXPECT_EQ(request.readString(), filling);
+    }
+    EXPECT_FALSE(server.received(3015).empty());
+    connection.close();
+    EXPECT_TRUE(waitUntil([&] { return ends == 1; }));
+    EXPECT_EQ(connection.state(), Connection::State::closed);
+}
+
+TEST(Heartbeat, TheLinkCountsAsLostAfterNinetySilentSeconds) {
+    using std::chrono::seconds;
+    Heartbeat heartbeat(seconds(2), seconds(90));
+    const Heartbeat::Time start{};
+    EXPECT_FALSE(heartbeat.isTooSilent(start + seconds(1000))) << "not started";
+    heartbeat.start(start);
+    EXPECT_TRUE(heartbeat.beats(start));
+    EXPECT_FALSE(heartbeat.beats(start + seconds(1)));
+    EXPECT_TRUE(heartbeat.beats(start + seconds(2)));
+    EXPECT_FALSE(heartbeat.isTooSilent(start + seconds(89)));
+    EXPECT_TRUE(heartbeat.isTooSilent(start + seconds(90)));
+    heartbeat.hear(start + seconds(60));
+    EXPECT_FALSE(heartbeat.isTooSilent(start + seconds(149)));
+    EXPECT_TRUE(heartbeat.isTooSilent(start + seconds(150)));
+}
+
+TEST(Connection, ASilentServerEndsTheLinkOnceHeartbeatsRun) {
+    const Server server;
+    Connection connection({.host = "127.0.0.1",
+                           .port = server.port(),
+                           .receive = [](PackageUnit) {},
+                           .ended = [] {},
+                           .heartbeat = {std::chrono::milliseconds(5), std::chrono::milliseconds(40)}});
+    ASSERT_TRUE(waitUntil([&] { return connection.state() == Connection::State::connected; }));
+    connection.startHeartbeat();
+    EXPECT_TRUE(waitUntil([&] { return connection.state() == Connection::State::lost; }));
+    EXPECT_GE(server.received(3015).size(), 2u);
+}
+
+// Takes what other players do in the fight.
+class Fight : public Object {
+  public:
+    void step(PackageUnit& in) { steps.push_back(in.readInt()); }
+
+    std::vector<int> steps;
+};
+
+TEST_F(NetworkTest, OtherPlayersStepsGoToTheirReceiverInsteadOfAQueue) {
+    auto fight = make<Fight>();
+    NetWork::shared().setReceiver(51, slot<&Fight::step>(fight.get()));
+    for (const int uid : {1002, 1003}) server().push(Reply(51).writeInt(uid));
+    server().push(Reply(184).writeInt(1002).writeByte(3));  // nobody takes it
+    run(Engine::kFrame);
+    EXPECT_EQ(fight->steps, (std::vector{1002, 1003}));
+    EXPECT_FALSE(NetWork::shared().getUnitForBuf("fightRecvBuffer"));
+    fight = nullptr;
+    server().push(Reply(51).writeInt(1002));
+    run(Engine::kFrame);
+}
+
+TEST_F(NetworkTest, TheFightKnowsWhetherItsNextCommandCannotWait) {
+    auto& client = NetWork::shared();
+    const struct {
+        int command;
+        bool isImmediate;
+        const char* queue;
+    } cases[] = {{48, true, "fightRecvBuffer"},
+                 {55, false, "fightRecvBuffer"},
+                 {3731, true, "fightRecvBuffer"},
+                 {107, true, "game_fight_immediate_relive_identify"}};
+    EXPECT_FALSE(client.isFightImmediateHandle());
+    for (const auto& row : cases) {
+        server().push(Reply(row.command));
+        settle();
+        EXPECT_EQ(client.isFightImmediateHandle(), row.isImmediate) << row.command;
+        client.deleteAllUnitForBuf(row.queue);
+        EXPECT_FALSE(client.isFightImmediateHandle());
+    }
+}
+
+}  // namespace
+}  // namespace game

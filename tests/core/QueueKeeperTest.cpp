@@ -1,0 +1,97 @@
+#include "core/network/QueueKeeper.h"
+
+#include "engine/scene/Layer.h"
+#include "tests/support/ServerTest.h"
+
+namespace game {
+namespace {
+
+class Mailbox : public Keeper<Mailbox, QueueKeeper<>> {
+  public:
+    Mailbox() : Keeper("mailRecvBuffer") {
+        on<&Mailbox::readMails>(7002);
+        on<&Mailbox::hearOfNewMail>(7006);
+        on<&Mailbox::end>(7008);
+    }
+
+    std::vector<int> mails;
+    int news = 0;
+
+  private:
+    void readMails(PackageUnit& in) { mails = readList(in, in.readShort(), &PackageUnit::readInt); }
+    void hearOfNewMail() { ++news; }
+    void end() { release(); }
+};
+
+// A view of the mailbox.
+class MailView : public Object {
+  public:
+    MailView() { observe<&MailView::refresh>("mailRecvBuffer"); }
+
+    std::vector<int> shown;  // the commands after which it refreshed itself
+
+  private:
+    void refresh(Object* keeper) {
+        EXPECT_EQ(keeper, Mailbox::existing());
+        shown.push_back(Mailbox::shared().lastCommand());
+    }
+};
+
+using QueueKeeperTest = ServerTest;
+
+TEST_F(QueueKeeperTest, OnePacketAPollIsHandledAndToldToTheViews) {
+    auto& mailbox = Mailbox::shared();
+    const auto view = make<MailView>();
+    server().push(Reply(7002).writeShort(300).writeInt(11).writeInt(12));  // the count promises too much
+    server().push(Reply(7004));                                            // nobody handles it
+    server().push(Reply(7006));
+    run(0.19f);
+    EXPECT_TRUE(mailbox.mails.empty());
+    run(0.02f);
+    EXPECT_EQ(mailbox.mails, (std::vector{11, 12}));
+    EXPECT_EQ(view->shown, std::vector{7002});
+    run(0.2f);
+    EXPECT_EQ(view->shown, std::vector{7002});
+    run(0.2f);
+    EXPECT_EQ(mailbox.news, 1);
+    EXPECT_EQ(view->shown, (std::vector{7002, 7006}));
+    run(1);
+    EXPECT_EQ(view->shown.size(), 2u);
+}
+
+TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {
+    Mailbox::shared();
+    server().push(Reply(7008));
+    run(0.3f);
+    EXPECT_FALSE(Mailbox::existing());
+}
+
+// The controller of a scene.
+class Lobby : public QueueKeeper<Layer> {
+  public:
+    explicit Lobby(int& entered)
+        : QueueKeeper("hallArenaCounterpartRecvBuffer", {.interval = 0.05f, .posts = false}), mEntered(entered) {
+        on<&Lobby::enter>(23);
+    }
+
+  private:
+    void enter() { ++mEntered; }
+
+    int& mEntered;
+};
+
+TEST_F(QueueKeeperTest, AReplacedSceneLeavesItsQueueToTheNextOne) {
+    int first = 0, second = 0;
+    const auto old = make<Lobby>(first);
+    scene().add(old);
+    Stage::shared().show(make<Scene>());
+    scene().add(make<Lobby>(second));
+    server().push(Reply(23));
+    server().push(Reply(23));
+    run(0.12f);
+    EXPECT_EQ(first, 0);
+    EXPECT_EQ(second, 2);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "core/network/NetWork.h"
+#include "sandbox/server/GameServers.h"
+#include "tests/support/EngineTest.h"
+
+namespace game {
+
+// Gives the processor away until the condition holds; false when it does not within the limit.
+template <class Condition>
+bool waitUntil(Condition condition, std::chrono::seconds limit = std::chrono::seconds(10)) {
+    const auto end = std::chrono::steady_clock::now() + limit;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() >= end) return false;
+        std::this_thread::yield();
+    }
+    return true;
+}
+
+// The engine beside both local servers. The client finds the center server; nothing is connected before its first use.
+class ServersTest : public EngineTest {
+  protected:
+    using EngineTest::EngineTest;
+    ~ServersTest() override { NetWork::release(); }
+
+    GameServer& gameServer() { return mServers.game; }
+    CenterServer& centerServer() { return mServers.center; }
+
+    // Runs frames; before each, all requests and answers that are under way arrive.
+    void run(float seconds) {
+        for (float left = seconds; left > Engine::kFrame / 2; left -= Engine::kFrame) {
+            settle();
+            EngineTest::run(Engine::kFrame);
+        }
+        settle();
+    }
+    // Runs frames until the condition holds; false when it does not within ten seconds of real time.
+    template <class Condition>
+    bool runUntil(Condition condition) {
+        return waitUntil([&] {
+            if (condition()) return true;
+            run(Engine::kFrame);
+            return false;
+        });
+    }
+    // Waits until every request has reached its server and every answer the client's queues.
+    void settle() {
+        const NetWork* client = NetWork::existing();
+        if (!client) return;
+        const Server* server = &gameServer();
+        if (client->serverKind() == ServerKind::center) server = &centerServer();
+        EXPECT_TRUE(waitUntil([&] {
+            return !client->isConnecting() && (!client->isConnected() || server->isQuiet(*client->connection()));
+        })) << "requests or answers are lost";
+    }
+
+  private:
+    LocalServers mServers;
+};
+
+// The engine beside a game server that it is connected to.
+class ServerTest : public ServersTest {
+  protected:
+    explicit ServerTest(std::string packageFolder = {}, Display display = Display::surface)
+        : ServersTest(std::move(packageFolder), display) {
+        NetWork::setCenterServer({});
+        NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", server().port());
+        settle();
+    }
+
+    GameServer& server() { return gameServer(); }
+    // The requests of this number that have been sent so far.
+    std::vector<Request> received(int request) {
+        settle();
+        return server().received(request);
+    }
+};
+
+}  // namespace game
