@@ -6,13 +6,13 @@
 namespace game {
 namespace {
 
-void playIn(Scene& scene, Point at, const char* folder, const char* sheet, int animation, const Pose& pose = {}) {
+void playIn(Scene& scene, Point at, const char* folder, const char* sheet, int animation, const ActorPose& pose = {}) {
     auto& actor = scene.add(make<Actor>(loadSheet(folder, sheet), animation, Play::looping), {.at = at});
     actor.setPose(pose);
     actor.schedule<&Actor::updateAnimation>();
 }
 
-void playFighter(Scene& scene, Point at, int animation, const Pose& pose) {
+void playFighter(Scene& scene, Point at, int animation, const ActorPose& pose) {
     constexpr const char* kParts[][2] = {{"Cloth", "clothF_1"}, {"Expression", "expressionF_1"}, {"Hair", "hairF_1"}};
     for (const auto& [folder, sheet] : kParts) {
         playIn(scene, at, (std::string("Player/Move_UI/") + folder).c_str(), sheet, animation, pose);
@@ -25,7 +25,7 @@ void nameAt(Scene& scene, Point at, const char* name) {
 
 const GalleryPage animations("animations", [](Scene& scene) {
     nameAt(scene, {40, 660}, "a fighter's animations, and leaning on a slope");
-    const Pose pose{.assembly = Assembly::bodyPart};
+    const ActorPose pose{.assembly = Assembly::bodyPart};
     for (int animation = 0; animation < 7; ++animation) {
         playFighter(scene, {80 + 120 * static_cast<float>(animation), 520}, animation, pose);
     }

@@ -38,7 +38,7 @@ const GalleryPage widgets("small widgets", [](Scene& scene) {
     auto& shadowed = scene.add(make<CCLabelShadowEx>("Shadow", TextStyle{.size = 48}), {.at = {1000, 650}});
     shadowed.setShadowColor(kBlack);
     auto& outlined = scene.add(make<CCLabelShadowEx>("Outline", TextStyle{.size = 48}), {.at = {1000, 580}});
-    outlined.setShadowColor(Color{200, 60, 30}, Shadow::outline);
+    outlined.setShadowColor(Color{200, 60, 30}, TextShadow::outline);
     scene.add(
         make<StrechCCSprite>(make<Sprite>("res_download_bar.png"), make<Sprite>("btn_back_small_nor.png"), 300.0f),
         {.at = {60, 500}});
@@ -58,7 +58,7 @@ const GalleryPage rewards("reward cells", [](Scene& scene) {
         float x = 60;
         for (const auto style : {Style::small, Style::smallWithName, Style::large, Style::firstCharge}) {
             for (const char* name : {"Bomb", "Great golden cannon of the first king"}) {
-                const Reward reward{make<Sprite>("pack_point.png"), name, kRare, 12};
+                const ShownReward reward{make<Sprite>("pack_point.png"), name, kRare, 12};
                 scene.add(make<RewardItemView>(style, reward, selected), {.at = {x, y}});
                 x += 145;
             }

@@ -35,7 +35,7 @@ TEST_F(AnimationTest, PiecesStandWhereThePosePutsThem) {
     const struct {
         const char* what;
         int step;
-        Pose pose;
+        ActorPose pose;
         std::size_t count;
         Rect first;
     } cases[] = {

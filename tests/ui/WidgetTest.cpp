@@ -57,7 +57,7 @@ TEST_F(WidgetTest, AStretchedBarCutsItsBodyAndKeepsItsCap) {
 }
 
 TEST_F(WidgetTest, ALabelIsDrawnAboveItsShadow) {
-    auto& label = scene().add(make<CCLabelShadowEx>("|", TextStyle{.size = 60}), {.at = Point{640, 360}});
+    auto& label = scene().add(make<CCLabelShadowEx>("|", TextStyle{.size = 60}), {.at = {640, 360}});
     // The colours along a line through the text: white, red or none.
     const auto look = [&] {
         run(Engine::kFrame);
@@ -73,7 +73,7 @@ TEST_F(WidgetTest, ALabelIsDrawnAboveItsShadow) {
     EXPECT_EQ(look(), " w ");
     label.setShadowColor(Color{255, 0, 0});
     EXPECT_EQ(look(), " wr ");
-    label.setShadowColor(Color{255, 0, 0}, Shadow::outline);
+    label.setShadowColor(Color{255, 0, 0}, TextShadow::outline);
     EXPECT_EQ(look(), " rwr ");
     EXPECT_EQ(label.color(), kWhite);
 }
@@ -114,7 +114,7 @@ TEST_F(WidgetTest, AWheelIsSeenOnlyWhileItTurns) {
 }
 
 TEST_F(WidgetTest, ATextIsDraggedOnlyWhenItIsHigherThanItsView) {
-    auto& view = scene().add(make<ScrollTextView>("one line", Size{200, 100}), {.at = Point{100, 100}});
+    auto& view = scene().add(make<ScrollTextView>("one line", Size{200, 100}), {.at = {100, 100}});
     class Below : public Node {
       public:
         bool touchBegan(const Touch&) override { return ++touches; }
@@ -139,7 +139,7 @@ TEST_F(WidgetTest, ATextIsDraggedOnlyWhenItIsHigherThanItsView) {
 }
 
 TEST_F(WidgetTest, ARewardCellInAListTakesOnlyShortTouchesInTheirPlace) {
-    auto& cell = scene().add(make<RewardItemView>(RewardItemView::Style::small, Reward{}));
+    auto& cell = scene().add(make<RewardItemView>(RewardItemView::Style::small, ShownReward{}));
     cell.takeTouches();
     int taps = 0;
     cell.onTap(slot(&cell, [&] { ++taps; }));

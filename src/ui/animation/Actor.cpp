@@ -56,7 +56,7 @@ void Actor::showStep(int step) {
     if (shownStep() != shown) mIsComposed = false;
 }
 
-void Actor::setPose(const Pose& pose) {
+void Actor::setPose(const ActorPose& pose) {
     if (pose == mPose) return;
     mPose = pose;
     mIsComposed = false;

@@ -12,7 +12,7 @@ enum class Play { once, looping };
 
 // Shows one animation of a sheet; its position is the point that the animation is drawn about. It has no time of its
 // own: its owner calls updateAnimation(), or lets the scheduler do it.
-//   mForge = &add(make<Actor>(loadSheet("gfx/Actor", "hall_forge"), 0, Play::looping), {.at = Point{1282, 563}});
+//   mForge = &add(make<Actor>(loadSheet("gfx/Actor", "hall_forge"), 0, Play::looping), {.at = {1282, 563}});
 //   mForge->schedule<&Actor::updateAnimation>();
 class Actor : public Node {
   public:
@@ -35,8 +35,8 @@ class Actor : public Node {
     int step() const { return mStep; }
     int frameWidth() const { return mSheet->frameWidth(mAnimation, shownStep()); }
 
-    const Pose& pose() const { return mPose; }
-    void setPose(const Pose& pose);
+    const ActorPose& pose() const { return mPose; }
+    void setPose(const ActorPose& pose);
 
   protected:
     void paintSelf(Canvas& canvas, const DrawState& at) override;
@@ -50,7 +50,7 @@ class Actor : public Node {
     Play mPlay;
     int mStep = 0, mTicks = 0;
     std::int64_t mStepBegan = 0;  // in microseconds
-    Pose mPose;
+    ActorPose mPose;
     std::vector<PlacedPiece> mPieces;
     bool mIsComposed = false;
 };

@@ -121,13 +121,14 @@ int AnimationSheet::frameWidth(int animation, int step) const {
     return static_cast<int>(mPictures[found->picture].width) & 0xFF;
 }
 
-void AnimationSheet::composeStep(int animation, int step, const Pose& pose, std::vector<PlacedPiece>& pieces) const {
+void AnimationSheet::composeStep(int animation, int step, const ActorPose& pose,
+                                 std::vector<PlacedPiece>& pieces) const {
     pieces.clear();
     const Step* found = findStep(animation, step);
     if (found) compose(found->picture, {pose.mirrored ? -found->x : found->x, -found->y}, pose, pieces);
 }
 
-void AnimationSheet::compose(int frame, Point at, const Pose& pose, std::vector<PlacedPiece>& pieces) const {
+void AnimationSheet::compose(int frame, Point at, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const {
     pieces.clear();
     if (frame < 0 || static_cast<std::size_t>(frame) >= mPictures.size()) return;
     const Picture& picture = mPictures[frame];

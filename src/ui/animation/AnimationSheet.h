@@ -16,14 +16,14 @@ enum class Assembly {
     bodyPart,  // the same, and pictures wider than a fighter are aligned by that mark
 };
 
-struct Pose {
+struct ActorPose {
     Point anchor;     // of every piece, as fractions of its size
     float angle = 0;  // in degrees, clockwise
     float scale = 1;  // counts in whole per cent
     bool mirrored = false;
     Assembly assembly = Assembly::plain;
 
-    bool operator==(const Pose&) const = default;
+    bool operator==(const ActorPose&) const = default;
 };
 
 // A rectangle of the sheet's texture and where it is drawn.
@@ -51,8 +51,8 @@ class AnimationSheet : public Object {
     // Only the low 8 bits of it; -1 when there is no such step.
     int frameWidth(int animation, int step) const;
 
-    void composeStep(int animation, int step, const Pose& pose, std::vector<PlacedPiece>& pieces) const;
-    void composeFrame(int frame, const Pose& pose, std::vector<PlacedPiece>& pieces) const {
+    void composeStep(int animation, int step, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const;
+    void composeFrame(int frame, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const {
         compose(frame, {}, pose, pieces);
     }
 
@@ -77,7 +77,7 @@ class AnimationSheet : public Object {
 
     bool read(ByteReader& in);
     const Step* findStep(int animation, int step) const;
-    void compose(int frame, Point at, const Pose& pose, std::vector<PlacedPiece>& pieces) const;
+    void compose(int frame, Point at, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const;
 
     Ref<Texture> mTexture;
     std::vector<Rect> mModules;

@@ -11,7 +11,7 @@ void CCLabelShadowEx::paint(Canvas& canvas, const DrawState& at) {
             for (const Point shift : shifts) Label::paint(canvas, at.moved(shift));
         };
         Node::setColor(*mShadowColor);
-        if (mShadow == Shadow::corner) {
+        if (mShadow == TextShadow::corner) {
             paintShadows({{2, -2}});
         } else {
             paintShadows({{0, -2}, {-2, 0}, {2, 0}, {0, 2}});

@@ -6,7 +6,7 @@
 
 namespace game {
 
-enum class Shadow {
+enum class TextShadow {
     corner,   // to the lower right
     outline,  // on all sides
 };
@@ -18,7 +18,7 @@ class CCLabelShadowEx : public Label {
 
     std::optional<Color> shadowColor() const { return mShadowColor; }
     // None: without a shadow.
-    void setShadowColor(std::optional<Color> color, Shadow shadow = Shadow::corner) {
+    void setShadowColor(std::optional<Color> color, TextShadow shadow = TextShadow::corner) {
         mShadowColor = color;
         mShadow = shadow;
     }
@@ -28,7 +28,7 @@ class CCLabelShadowEx : public Label {
 
   private:
     std::optional<Color> mShadowColor;
-    Shadow mShadow = Shadow::corner;
+    TextShadow mShadow = TextShadow::corner;
 };
 
 }  // namespace game

@@ -22,9 +22,9 @@ Ref<T> madeOfMallPicture(const char* file) {
 }  // namespace
 
 ChangeBuyNumber::ChangeBuyNumber(int maximum)
-    : mBackground(add(madeOfMallPicture<NineSlice>("bg_ellipse_4.png"), {.at = Point{}, .anchor = Point{}})),
-      mMinus(add(madeOfMallPicture<CCButtonEx>("btn_decrease_small_nor.png"), {.anchor = Point{0.5f, 0.5f}})),
-      mPlus(add(madeOfMallPicture<CCButtonEx>("btn_add_small_nor.png"), {.anchor = Point{0.5f, 0.5f}})),
+    : mBackground(add(madeOfMallPicture<NineSlice>("bg_ellipse_4.png"), {.at = {0, 0}, .anchor = {0, 0}})),
+      mMinus(add(madeOfMallPicture<CCButtonEx>("btn_decrease_small_nor.png"), {.anchor = {0.5f, 0.5f}})),
+      mPlus(add(madeOfMallPicture<CCButtonEx>("btn_add_small_nor.png"), {.anchor = {0.5f, 0.5f}})),
       mLabel(add(make<Label>("0", TextStyle{.font = "Helvetica-Bold", .size = 25}))),
       mMaximum(maximum) {
     prepare(mMinus, -1);

@@ -7,11 +7,11 @@
 namespace game {
 
 ProgressView::ProgressView(std::string_view background, std::string_view bar, const std::optional<TextStyle>& text)
-    : mBar(add(make<Sprite>(bar), {.anchor = Point{0, 0.5f}})), mWhole(mBar.part()) {
-    auto& ground = add(make<Sprite>(background), {.at = Point{}, .anchor = Point{}, .order = -1});
+    : mBar(add(make<Sprite>(bar), {.anchor = {0, 0.5f}})), mWhole(mBar.part()) {
+    auto& ground = add(make<Sprite>(background), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
     setSize(ground.hasPicture() ? ground.size() : mBar.size());
     mBar.setPosition({(size().width - mBar.size().width) / 2, size().height / 2});
-    if (text) mLabel = &add(make<Label>("", *text), {.at = Point{size().width / 2, size().height / 2}});
+    if (text) mLabel = &add(make<Label>("", *text), {.at = {size().width / 2, size().height / 2}});
     refresh();
 }
 

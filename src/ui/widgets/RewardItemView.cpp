@@ -58,7 +58,7 @@ RewardItemView::RewardItemView(Style style) : mStyle(style) {
     setSize(kCellLooks[static_cast<int>(style)].size);
 }
 
-RewardItemView::RewardItemView(Style style, const Reward& reward, bool selected) : RewardItemView(style) {
+RewardItemView::RewardItemView(Style style, const ShownReward& reward, bool selected) : RewardItemView(style) {
     mSelected = selected;
     showBackground();
     if (reward.icon) add(reward.icon, {.at = kCellLooks[static_cast<int>(style)].icon});
@@ -88,10 +88,10 @@ void RewardItemView::addName(const std::string& name, float fontSize, Color colo
 
 void RewardItemView::addCount(int count, Color color) {
     if (isLarge()) {
-        add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = Point{62, 20}});
+        add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = {62, 20}});
     } else if (count > 1) {
         add(make<SpriteText>("fontPropNumber", std::to_string(count)),
-            {.at = Point{81, mStyle == Style::small ? 5.0f : 25.0f}, .anchor = Point{1, 0}});
+            {.at = {81, mStyle == Style::small ? 5.0f : 25.0f}, .anchor = {1, 0}});
     }
 }
 
@@ -106,7 +106,7 @@ void RewardItemView::showBackground() {
     const ResPath images(look.folder);
     const char* picture = mSelected ? look.selected : look.normal;
     if (mBackground) return mBackground->show(picture);
-    mBackground = &add(make<NineSlice>(picture, size()), {.at = Point{}, .anchor = Point{}, .order = -1});
+    mBackground = &add(make<NineSlice>(picture, size()), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
 }
 
 bool RewardItemView::isInside(const Touch& touch) const {

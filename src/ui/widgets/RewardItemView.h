@@ -9,7 +9,7 @@
 namespace game {
 
 // What a reward cell shows of an item.
-struct Reward {
+struct ShownReward {
     Ref<Node> icon;
     std::string name;
     Color color;  // of the item's quality
@@ -23,7 +23,7 @@ class RewardItemView : public Node {
   public:
     enum class Style { small, smallWithName, large, firstCharge };
 
-    RewardItemView(Style style, const Reward& reward, bool selected = false);
+    RewardItemView(Style style, const ShownReward& reward, bool selected = false);
     RewardItemView(RewardCurrency currency, int amount, bool selected = false);
 
     bool isSelected() const { return mSelected; }

@@ -5,7 +5,7 @@ namespace game {
 ScrollTextView::ScrollTextView(std::string_view text, Size size, const TextStyle& style)
     : mBackground(add(make<ColorLayer>(kBlack, 0, size))),
       mScroll(add(make<ScrollView>(size))),
-      mLabel(mScroll.content().add(make<Label>(), {.anchor = Point{}})) {
+      mLabel(mScroll.content().add(make<Label>(), {.anchor = {0, 0}})) {
     setPriority(kListTouches + 1);
     setSize(size);
     setStyle(style);

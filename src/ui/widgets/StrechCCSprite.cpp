@@ -8,8 +8,8 @@ StrechCCSprite::StrechCCSprite(const Ref<Sprite>& body, const Ref<Sprite>& cap, 
     const Size whole = body->size();
     const float shown = std::clamp(width - cap->size().width, 0.0f, whole.width);
     body->showPart({body->part().origin(), {shown, whole.height}});
-    add(body, {.at = Point{}, .anchor = Point{}});
-    add(cap, {.at = Point{shown, 0}, .anchor = Point{}});
+    add(body, {.at = {0, 0}, .anchor = {0, 0}});
+    add(cap, {.at = {shown, 0}, .anchor = {0, 0}});
     setSize({shown + cap->size().width, std::max(whole.height, cap->size().height)});
 }
 
