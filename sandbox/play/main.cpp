@@ -9,17 +9,17 @@
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
+#include "sandbox/gallery/GalleryList.h"
 
 namespace {
 
 using namespace game;
 
 void showPage(std::string_view name) {
-    const auto& pages = GalleryPage::all();
-    for (const auto* page : pages) {
+    for (const auto* page : GalleryPage::all()) {
         if (page->name() == name) return page->show();
     }
-    if (!pages.empty()) pages.front()->show();
+    showGalleryList();
 }
 
 // play [PAGE] [--picture FILE] [--seconds N]

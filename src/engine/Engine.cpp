@@ -75,11 +75,11 @@ void Engine::runLoop() {
     }
 }
 
-void Engine::run(float seconds) {
-    const int frames = std::max(1, static_cast<int>(std::lround(seconds / kFrame)));
+void Engine::run(float seconds, float frameTime) {
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / frameTime)));
     for (int i = 0; i < frames && !mEnded; ++i) {
-        Clock::advance(kFrame);
-        frame(kFrame);
+        Clock::advance(frameTime);
+        frame(frameTime);
     }
 }
 

@@ -40,7 +40,7 @@ class Engine {
     bool hasEnded() const { return mEnded; }
 
     // Runs whole frames for the given time of a driven clock.
-    void run(float seconds);
+    void run(float seconds, float frameTime = kFrame);
     // One frame: touches and keys, calls from other threads, scheduled functions and actions, drawing, release of
     // replaced scenes.
     void frame(double seconds);

@@ -1,21 +1,51 @@
 #include "sandbox/gallery/Gallery.h"
 
+#include "engine/input/MenuItem.h"
 #include "tests/support/PackageTest.h"
+#include "ui/buttons/CCButtonEx.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
 
-using GalleryTest = PackageTest;
+// Few frames: most of the time goes into drawing.
+constexpr float kLongFrame = 0.1f;
 
-TEST_F(GalleryTest, EveryPageCanBeBuiltRunAndClosed) {
+// Everything on the stage that can be tapped now.
+void collectButtons(const Node& node, std::vector<Weak<Node>>& buttons) {
+    for (const auto& child : node.children()) {
+        if (!child->isVisible()) continue;
+        const auto* item = dynamic_cast<MenuItem*>(child.get());
+        if ((item && item->isEnabled()) || dynamic_cast<CCButtonEx*>(child.get())) buttons.emplace_back(child.get());
+        collectButtons(*child, buttons);
+    }
+}
+
+class GalleryTest : public PackageTest {
+  protected:
+    // The buttons that were there from the start; some go with what the others close.
+    void pressEverything() {
+        std::vector<Weak<Node>> buttons;
+        collectButtons(scene(), buttons);
+        for (const auto& button : buttons) {
+            if (!button || !button->isOnStage()) continue;
+            tap(*button.get());
+            engine().run(kLongFrame, kLongFrame);
+        }
+    }
+};
+
+TEST_F(GalleryTest, EveryPageCanBeBuiltRunPressedAndClosed) {
     std::filesystem::create_directories("gallery");
     for (const auto* page : GalleryPage::all()) {
         SCOPED_TRACE(page->name());
         page->show();
-        run(1);
+        engine().run(0.5f, kLongFrame);
         EXPECT_TRUE(savePng(Canvas::shared().readFrame(), "gallery/" + page->name() + ".png"));
+        pressEverything();
+        PopViewManager::shared().dismissAllPopView();
         Stage::shared().show(make<Scene>());
-        run(0.1f);
+        run(Engine::kFrame);
         releaseAllKeepers();
     }
 }
