@@ -39,6 +39,7 @@ TEST_F(GalleryTest, EveryPageCanBeBuiltRunPressedAndClosed) {
     std::filesystem::create_directories("gallery");
     for (const auto* page : GalleryPage::all()) {
         SCOPED_TRACE(page->name());
+        openPackage();  // its texts went with the keepers of the last page
         page->show();
         engine().run(0.5f, kLongFrame);
         EXPECT_TRUE(savePng(Canvas::shared().readFrame(), "gallery/" + page->name() + ".png"));

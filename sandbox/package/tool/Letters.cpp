@@ -11,8 +11,6 @@
 namespace game {
 namespace {
 
-constexpr Colour kEdge{0.23, 0.11, 0.09};
-
 // Printable ASCII and the composed letters of Vietnamese.
 std::vector<std::string> alphabet() {
     std::vector<std::string> letters;
@@ -48,7 +46,7 @@ struct Letters {
     std::string picture(Colour colour) const {
         Painter painter(whole.width, whole.height);
         for (size_t i = 0; i < letters.size(); ++i) {
-            painter.write(letters[i], cells[i].x + border, cells[i].y + border + size, size, colour, kEdge);
+            painter.write(letters[i], cells[i].x + border, cells[i].y + border + size, size, colour);
         }
         return painter.png();
     }

@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <sstream>
 #include <stdexcept>
 
 #include "sandbox/package/tool/Workshop.h"
@@ -31,8 +30,7 @@ class CaptionFont {
   public:
     CaptionFont() {
         FT_Init_FreeType(&mLibrary);
-        if (FT_New_Face(mLibrary, FONT_FOLDER "Laksaman-Bold.ttf", 0, &mFace))
-            throw std::runtime_error("cannot read " FONT_FOLDER "Laksaman-Bold.ttf");
+        if (FT_New_Face(mLibrary, kPath, 0, &mFace)) throw std::runtime_error(std::string("cannot read ") + kPath);
         mFont = cairo_ft_font_face_create_for_ft_face(mFace, 0);
     }
     ~CaptionFont() {
@@ -45,6 +43,7 @@ class CaptionFont {
     cairo_font_face_t* get() const { return mFont; }
 
   private:
+    static constexpr const char* kPath = FONT_FOLDER "Laksaman-Bold.ttf";
     FT_Library mLibrary = nullptr;
     FT_Face mFace = nullptr;
     cairo_font_face_t* mFont = nullptr;
@@ -101,8 +100,7 @@ Symbols readSymbols(const std::string& path) {
         }
         for (const auto& shape : symbol.shapes) {
             for (const auto& [command, numbers] : shape.path) {
-                if (numbers.size() != numbersOf(command))
-                    recipe.fail(std::string("wrong count of numbers for ") + command);
+                if (numbers.size() != numbersOf(command)) recipe.fail("wrong count of numbers in a path");
             }
         }
         if (!symbols.try_emplace(recipe.name, std::move(symbol)).second) recipe.fail("listed twice");
@@ -219,7 +217,7 @@ double Painter::advance(const std::string& text, double size) {
     return measure(text, size).x_advance;
 }
 
-void Painter::write(const std::string& text, Box box, double size, Colour colour, Colour edge) {
+void Painter::write(const std::string& text, Box box, double size, Colour colour) {
     // The letters' own height counts, so that a line without descenders stands in the middle too.
     constexpr double kCapital = 0.66;
     size = std::min(size, box.h / (kCapital + 0.24));
@@ -229,15 +227,15 @@ void Painter::write(const std::string& text, Box box, double size, Colour colour
         extents = measure(text, size);
     }
     write(text, box.middleX() - extents.x_bearing - extents.width / 2, box.middleY() + size * kCapital / 2, size,
-          colour, edge);
+          colour);
 }
 
-void Painter::write(const std::string& text, double x, double baseLine, double size, Colour colour, Colour edge) {
+void Painter::write(const std::string& text, double x, double baseLine, double size, Colour colour) {
     measure(text, size);
     cairo_new_path(mPen);
     cairo_move_to(mPen, x, baseLine);
     cairo_text_path(mPen, text.c_str());
-    stroke(edge, std::max(2.0, size / 6)).shade(colour.lighter(0.5), colour);
+    stroke(kInk, std::max(2.0, size / 6)).shade(colour.lighter(0.5), colour);
     cairo_new_path(mPen);
 }
 
@@ -283,14 +281,14 @@ void Painter::trace(const Symbol::Shape& shape) {
     }
 }
 
-void Painter::draw(const Symbol& symbol, Box box, Colour tint, Colour edge) {
+void Painter::draw(const Symbol& symbol, Box box, Colour tint) {
     const double size = std::min(box.w, box.h);
     cairo_save(mPen);
     cairo_translate(mPen, box.middleX() - size / 2, box.middleY() - size / 2);
     cairo_scale(mPen, size / 100, size / 100);
     for (const auto& shape : symbol.shapes) {
         trace(shape);
-        stroke(edge, 9);
+        stroke(kInk, 9);
     }
     for (const auto& shape : symbol.shapes) {
         const Colour colour = shape.colour == "tint" ? tint : *findColour(shape.colour);

@@ -18,6 +18,9 @@ struct Colour {
     Colour faded(double opacity) const { return {red, green, blue, alpha * opacity}; }
 };
 
+// The dark edge of everything.
+constexpr Colour kInk{0.23, 0.11, 0.09};
+
 // A colour of the game's palette; none for any other word.
 const Colour* findColour(const std::string& word);
 
@@ -75,13 +78,13 @@ class Painter {
     Painter& shade(Colour top, Colour bottom);
     Painter& stroke(Colour colour, double width);
 
-    // One line, as large as the box allows but not above the size, centred, with a dark edge.
-    void write(const std::string& text, Box box, double size, Colour colour, Colour edge);
+    // One line, as large as the box allows but not above the size, centred.
+    void write(const std::string& text, Box box, double size, Colour colour);
     // A line that starts at a place on its base line.
-    void write(const std::string& text, double x, double baseLine, double size, Colour colour, Colour edge);
+    void write(const std::string& text, double x, double baseLine, double size, Colour colour);
     // How far the pen moves on for a text.
     double advance(const std::string& text, double size);
-    void draw(const Symbol& symbol, Box box, Colour tint, Colour edge);
+    void draw(const Symbol& symbol, Box box, Colour tint);
 
     void paste(const Painter& picture, double x, double y);
     void paste(const Painter& picture, const Pose& pose);

@@ -16,7 +16,6 @@ namespace {
 
 using State = Picture::State;
 
-constexpr Colour kInk{0.23, 0.11, 0.09};
 constexpr Colour kWindowTop{0.36, 0.2, 0.15}, kWindowBottom{0.25, 0.13, 0.11};
 constexpr Colour kWhite{1, 1, 1};
 
@@ -45,14 +44,14 @@ void addLabel(Painter& painter, const Picture& picture, Box box, double size, Co
                           : above                 ? Box{box.x, box.y, box.w, box.h * 0.68}
                                                   : Box{box.x, box.y, box.h, box.h};
         painter.draw(*picture.symbol, place,
-                     picture.kind == "icon" ? inState(picture.colourOr("gold"), picture.state) : colour, kInk);
+                     picture.kind == "icon" ? inState(picture.colourOr("gold"), picture.state) : colour);
         if (above) {
             box = box.inset(0, box.h * 0.68, 0, 0);
         } else {
             box = box.inset(box.h + 4, 0, 0, 0);
         }
     }
-    if (!picture.caption.empty()) painter.write(picture.caption, box, size, colour, kInk);
+    if (!picture.caption.empty()) painter.write(picture.caption, box, size, colour);
 }
 
 void paintButton(Painter& painter, const Picture& picture) {
@@ -89,7 +88,7 @@ void paintTab(Painter& painter, const Picture& picture) {
     addLabel(painter, picture, box.inset(8, 5, 8, 5), box.h * 0.55, chosen ? kWhite : *findColour("cream"));
 }
 
-// A window: its upper third is the band of the title.
+// A window with a band for the title: in the upper third, so that it keeps its height when the window is stretched.
 void paintFrame(Painter& painter, const Picture& picture) {
     const Box box = painter.whole().inset(1.5);
     const Colour rim = picture.colourOr("gold");
@@ -102,8 +101,8 @@ void paintFrame(Painter& painter, const Picture& picture) {
     painter.rounded({inside.x, inside.y, inside.w, band - inside.y}, 0).shade({0.68, 0.29, 0.2}, {0.49, 0.19, 0.15});
     painter.rounded({inside.x, band - 3, inside.w, 2}, 0).fill(rim.faded(0.8));
     cairo_restore(painter.pen());
-    if (!picture.caption.empty())
-        painter.write(picture.caption, {box.x + 20, inside.y, box.w - 40, band - 10}, 30, rim, kInk);
+    if (picture.caption.empty()) return;
+    painter.write(picture.caption, {box.x + 20, inside.y, box.w - 40, band - 10}, 30, rim);
 }
 
 // A sunk field on a window, to write on in light colours.

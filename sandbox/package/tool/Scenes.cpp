@@ -7,8 +7,6 @@
 namespace game {
 namespace {
 
-constexpr Colour kSceneInk{0.23, 0.11, 0.09};
-
 void addSun(Painter& painter, double x, double y, double radius) {
     cairo_t* pen = painter.pen();
     cairo_pattern_t* glow = cairo_pattern_create_radial(x, y, radius * 0.3, x, y, radius * 4);
@@ -106,12 +104,11 @@ void paintScene(Painter& painter, const Picture& picture) {
     addHills(painter, box.h * 0.72, box.h * 0.14, land, chance);
 
     if (picture.symbol) {
-        painter.draw(*picture.symbol, {box.w * 0.3, box.h * 0.2, box.w * 0.4, box.h * 0.5}, *findColour("gold"),
-                     kSceneInk);
+        painter.draw(*picture.symbol, {box.w * 0.3, box.h * 0.2, box.w * 0.4, box.h * 0.5}, *findColour("gold"));
     }
     if (!picture.caption.empty()) {
         painter.write(picture.caption, {box.w * 0.1, box.h * 0.08, box.w * 0.8, box.h * 0.3}, box.h * 0.2,
-                      *findColour("gold"), kSceneInk);
+                      *findColour("gold"));
     }
 }
 

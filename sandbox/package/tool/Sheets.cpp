@@ -4,7 +4,6 @@
 #include <cmath>
 #include <cstdio>
 #include <numbers>
-#include <optional>
 
 #include "sandbox/package/tool/Layout.h"
 #include "tests/support/SheetFile.h"
@@ -19,7 +18,7 @@ Pose still(double) {
     return {};
 }
 Pose appear(double way) {
-    return {.scale = 1 + 0.4 * std::pow(1 - way, 3), .opacity = std::min(1.0, way * 3 + 0.2)};
+    return {.scale = 1 - 0.4 * std::pow(1 - way, 3), .opacity = std::min(1.0, way * 3 + 0.2)};
 }
 Pose burst(double way) {
     return {.scale = 0.3 + 0.7 * std::sqrt(way), .opacity = std::min(1.0, 2 * (1 - way) + 0.1)};

@@ -176,7 +176,7 @@ void addSounds(Workshop& workshop, const std::string& folder) {
             workshop.add(kGameFolder + list + "/" + recipe.name, recipe, recipe.text(), [tracks] {
                 Samples samples;
                 for (const auto& track : tracks) play(track, samples);
-                for (float& sample : samples) sample = std::tanh(sample) * 0.8f;
+                for (float& sample : samples) sample = std::tanh(sample) * 0.6f;
                 return encode(samples);
             });
         }

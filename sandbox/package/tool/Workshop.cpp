@@ -30,6 +30,12 @@ std::vector<std::string> choices(const std::string& braces) {
     return found;
 }
 
+void fillIn(std::vector<std::string>& words, const std::string& choice) {
+    for (auto& word : words) {
+        if (const auto at = word.find("{}"); at != std::string::npos) word.replace(at, 2, choice);
+    }
+}
+
 void addExpanded(const Recipe& recipe, std::vector<Recipe>& to) {
     const auto open = recipe.name.find('{');
     const auto close = recipe.name.find('}', open);
@@ -40,9 +46,8 @@ void addExpanded(const Recipe& recipe, std::vector<Recipe>& to) {
     for (const auto& choice : choices(recipe.name.substr(open + 1, close - open - 1))) {
         Recipe one = recipe;
         one.name.replace(open, close - open + 1, choice);
-        for (auto& word : one.words) {
-            if (const auto at = word.find("{}"); at != std::string::npos) word.replace(at, 2, choice);
-        }
+        fillIn(one.words, choice);
+        for (auto& part : one.parts) fillIn(part, choice);
         addExpanded(one, to);
     }
 }
@@ -73,27 +78,29 @@ void Recipe::fail(std::string_view message) const {
 }
 
 std::string Recipe::text() const {
-    return fmt::format("{} {}", name, fmt::join(words, " "));
+    std::string text = fmt::format("{} {}", name, fmt::join(words, " "));
+    for (const auto& part : parts) text += fmt::format(" + {}", fmt::join(part, " "));
+    return text;
 }
 
 std::vector<Recipe> readRecipes(const std::string& path) {
-    std::vector<Recipe> recipes;
+    std::vector<Recipe> named;
     std::istringstream lines(readFile(path));
     int number = 0;
-    size_t lastLine = 0;  // where the recipes of the last named line begin
     for (std::string line; std::getline(lines, line);) {
         ++number;
         auto words = splitWords(line);
         if (words.empty() || words[0][0] == '#') continue;
         const std::string name = words[0];
         words.erase(words.begin());
-        if (name == "+") {
-            for (size_t i = lastLine; i < recipes.size(); ++i) recipes[i].parts.push_back(words);
-            continue;
+        if (name != "+") {
+            named.push_back({fmt::format("{}:{}", path, number), name, std::move(words), {}});
+        } else if (!named.empty()) {
+            named.back().parts.push_back(std::move(words));
         }
-        lastLine = recipes.size();
-        addExpanded({fmt::format("{}:{}", path, number), name, std::move(words)}, recipes);
     }
+    std::vector<Recipe> recipes;
+    for (const auto& recipe : named) addExpanded(recipe, recipes);
     return recipes;
 }
 

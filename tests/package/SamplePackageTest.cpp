@@ -5,7 +5,7 @@
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "engine/system/Files.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/PackageTest.h"
 #include "ui/animation/AnimationSheet.h"
 
 namespace game {
@@ -13,19 +13,12 @@ namespace {
 
 namespace fs = std::filesystem;
 
-fs::path buildFolder() {
-    return fs::canonical("/proc/self/exe").parent_path();
-}
-
-class PackageTest : public EngineTest {
-  protected:
-    PackageTest() : EngineTest((buildFolder() / "package").string()) { Utils::initTextResource(); }
-};
+using SamplePackageTest = PackageTest;
 
 // What is missing gets a line in a list of sandbox/package; its README says how.
-TEST_F(PackageTest, HoldsThePicturesSoundsAndTextsThatTheCodeNames) {
+TEST_F(SamplePackageTest, HoldsThePicturesSoundsAndTextsThatTheCodeNames) {
     std::set<std::string> files;
-    for (const auto& entry : fs::recursive_directory_iterator(buildFolder() / "package")) {
+    for (const auto& entry : fs::recursive_directory_iterator(samplePackage())) {
         files.insert(entry.path().filename().string());
     }
     const std::regex resource(R"re("(?:[\w/]*/)?([\w-]+\.(?:png|jpg|ogg|mp3|fnt|plist|bsprite))")re");
@@ -33,7 +26,7 @@ TEST_F(PackageTest, HoldsThePicturesSoundsAndTextsThatTheCodeNames) {
     const auto each = [](const std::string& code, const std::regex& pattern, auto use) {
         for (std::sregex_iterator at(code.begin(), code.end(), pattern), end; at != end; ++at) use((*at)[1].str());
     };
-    for (const auto& entry : fs::recursive_directory_iterator(buildFolder() / "../../src")) {
+    for (const auto& entry : fs::recursive_directory_iterator(samplePackage() + "/../../../src")) {
         if (entry.path().extension() != ".cpp") continue;
         SCOPED_TRACE(entry.path().filename());
         const std::string code = Files::readPath(entry.path()).value_or("");
@@ -45,7 +38,7 @@ TEST_F(PackageTest, HoldsThePicturesSoundsAndTextsThatTheCodeNames) {
     }
 }
 
-TEST_F(PackageTest, IsWrittenAsTheGameReadsIt) {
+TEST_F(SamplePackageTest, IsWrittenAsTheGameReadsIt) {
     EXPECT_EQ(text("TXT_LOGIN_PROMPT"), "Notice");
 
     struct Level {
