@@ -1,5 +1,6 @@
 #include "core/SearchPaths.h"
 #include "sandbox/gallery/Gallery.h"
+#include "ui/popups/BuyWindow.h"
 #include "ui/popups/HelpInfoPopView.h"
 #include "ui/popups/RuleView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
@@ -73,11 +74,29 @@ const GalleryPage rewards("reward cells", [](Scene& scene) {
 });
 
 const GalleryPage longHelp("help", [](Scene&) {
-    make<HelpInfoPopView>(manyLines(20), "tips_text.png", ScrollTextView::kTextColor, 22.0f)->show();
+    make<HelpInfoPopView>(manyLines(20), "txt_help.png", ScrollTextView::kTextColor, 22.0f)->show();
 });
 
 const GalleryPage shortHelp("help in a few words", [](Scene&) {
-    make<HelpInfoPopView>(manyLines(2), "tips_text.png", ScrollTextView::kTextColor, 22.0f)->show();
+    make<HelpInfoPopView>(manyLines(2), "txt_help.png", ScrollTextView::kTextColor, 22.0f)->show();
+});
+
+const GalleryPage pictureHelp("help picture", [](Scene&) { make<HelpInfoPopView>("help_mail.png")->show(); });
+
+// As the windows of single shops fill it.
+const GalleryPage purchase("quantity purchase", [](Scene&) {
+    class Shop : public BuyWindow {
+      public:
+        Shop() : BuyWindow({518, 272}) {
+            ResPath images("UI/Common");
+            auto& number = content().add(make<ChangeBuyNumber>(10), {.at = {159, 140}});
+            auto& total = content().add(make<Label>("0 diamonds"), {.at = {259, 110}});
+            number.onNumberChanged(
+                slot(&total, [&total](int count) { total.setText(std::to_string(20 * count) + " diamonds"); }));
+            addButton("btn_popview_ok_nor.png", {.at = {259, 45}}, slot<&PopViewBase::dismiss>(this));
+        }
+    };
+    make<Shop>()->show();
 });
 
 const GalleryPage rules("rules", [](Scene&) { make<RuleView>(manyLines(20))->show(); });

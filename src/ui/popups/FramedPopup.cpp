@@ -11,7 +11,9 @@ FramedPopup::FramedPopup(const PopupFrame& frame, PopupKind kind) : PopViewBase(
     const ResPath images("UI/Common");
     const auto [width, height] = frame.size;
     centerConetentView(frame.size);
-    content().add(make<NineSlice>(frame.picture, frame.size), {.at = Point{}, .anchor = Point{}, .order = -1});
+    if (!frame.picture.empty()) {
+        content().add(make<NineSlice>(frame.picture, frame.size), {.at = Point{}, .anchor = Point{}, .order = -1});
+    }
     if (frame.title.starts_with("TXT_")) {
         content().add(make<Label>(text(frame.title), TextStyle{.size = 30}), {.at = Point{width / 2, height - 25}});
     } else if (!frame.title.empty()) {

@@ -11,7 +11,7 @@ struct PopupFrame {
     Size size;
     // A picture ("txt_rename.png"), or the key of a text ("TXT_MENU_...") that is shown in the title font.
     std::string title = {};
-    std::string picture = "alarmview_bg.png";
+    std::string picture = "alarmview_bg.png";  // empty: the popup draws its own ground
     bool closable = true;
 };
 

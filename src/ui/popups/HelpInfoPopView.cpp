@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/SearchPaths.h"
-#include "engine/input/Menu.h"
 #include "engine/scene/NineSlice.h"
 #include "ui/widgets/ScrollTextView.h"
 
@@ -13,42 +12,37 @@ namespace {
 
 constexpr PopupKind kClear{.dimmed = false};
 constexpr float kTextWidth = 550, kHighestText = 500;
-constexpr float kTitleHeight = 67, kMargin = 10;
+constexpr float kHeader = 67, kBelowText = 20, kAboveText = 10, kMargin = 10;
+
+Ref<Sprite> helpPicture(std::string_view file) {
+    const ResPath images("UI/Help");
+    return make<Sprite>(file);
+}
+
+float shownHeight(std::string_view text, float fontSize) {
+    const TextStyle style{.size = fontSize, .box = {kTextWidth, 0}, .align = Align::left};
+    return std::min(Label::measure(text, style).height, kHighestText);
+}
 
 }  // namespace
 
-HelpInfoPopView::HelpInfoPopView(std::string_view image) : PopViewBase(kClear) {
-    const ResPath images("UI/Help");
-    const auto picture = make<Sprite>(image);
-    centerConetentView(picture->size());
-    content().add(picture, {.at = Point{}, .anchor = Point{}});
-    addCloseItem();
+HelpInfoPopView::HelpInfoPopView(std::string_view image)
+    : FramedPopup({.size = helpPicture(image)->size(), .picture = {}}, kClear) {
+    content().add(helpPicture(image), {.at = {0, 0}, .anchor = {0, 0}});
 }
 
 HelpInfoPopView::HelpInfoPopView(std::string_view text, std::string_view titleImage, Color color, float fontSize)
-    : PopViewBase(kClear) {
-    const TextStyle style{.size = fontSize, .color = color, .box = {kTextWidth, 0}, .align = Align::left};
-    const float textHeight = std::min(Label::measure(text, style).height, kHighestText);
-    const Size size{600, textHeight + 30 + kTitleHeight};
-    centerConetentView(size);
-    ResPath images("UI/Common");
-    images.pushResourcePath("UI/Help");
-    const Size panel{size.width - 2 * kMargin, size.height - kTitleHeight - kMargin};
-    content().add(make<NineSlice>("alarmview_bg.png", size), {.at = Point{}, .anchor = Point{}});
-    content().add(make<NineSlice>("bg_ellipse_3.png", panel), {.at = Point{kMargin, kMargin}, .anchor = Point{}});
-    content().add(make<Sprite>(titleImage), {.at = Point{size.width / 2, size.height - 25}});
-    auto& box = content().add(make<ScrollTextView>(text, Size{kTextWidth, textHeight}, style), {.at = Point{25, 20}});
-    box.setPriority(touchNumber() - 1);
-    addCloseItem();
-}
-
-void HelpInfoPopView::addCloseItem() {
+    : FramedPopup({.size = {600, shownHeight(text, fontSize) + kBelowText + kAboveText + kHeader}}, kClear) {
     const ResPath images("UI/Common");
-    const Size size = content().size();
+    const auto [width, height] = content().size();
+    const Size panel{width - 2 * kMargin, height - kHeader - kMargin};
+    const Size box{kTextWidth, height - kBelowText - kAboveText - kHeader};
+    content().add(make<NineSlice>("bg_ellipse_3.png", panel), {.at = {kMargin, kMargin}, .anchor = {0, 0}});
+    content().add(helpPicture(titleImage), {.at = {width / 2, height - 25}});
     content()
-        .add(make<Menu>(touchNumber() - 1))
-        .addItem("btn_back_normal_nor.png", {.at = Point{size.width - 5, size.height - 5}, .anchor = Point{1, 1}},
-                 slot<&PopViewBase::dismiss>(this));
+        .add(make<ScrollTextView>(text, box, TextStyle{.size = fontSize, .color = color, .align = Align::left}),
+             {.at = {25, kBelowText}})
+        .setPriority(touchNumber() - 1);
 }
 
 }  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+// The frame of a window that sells a number of one thing (see ChangeBuyNumber).
+class BuyWindow : public FramedPopup {
+  public:
+    explicit BuyWindow(Size size);
+};
+
+}  // namespace game
