@@ -10,6 +10,8 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
 #include "engine/draw/Fonts.h"
+#include "engine/draw/FrameCache.h"
+#include "engine/draw/PictureFont.h"
 #include "engine/draw/TextPicture.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Action.h"
@@ -47,6 +49,8 @@ Engine::~Engine() {
     Stage::shared().show(nullptr);
     Stage::shared().releaseOldScenes();
     dropMainThreadCalls();
+    PictureFont::dropAll();
+    FrameCache::shared().clear();
     TextureCache::shared().clear();
     TextPicture::dropAll();
     Fonts::shared().close();
@@ -162,7 +166,7 @@ void Engine::handle(const SDL_Event& event) {
             if (onForeground) onForeground();
             break;
         case SDL_RENDER_DEVICE_RESET:
-            Canvas::shared().loseTextures();
+            Canvas::shared().replaceDevice();
             break;
         default:
             break;

@@ -1,7 +1,11 @@
+#include "engine/draw/FrameCache.h"
 #include "engine/draw/LineBreaks.h"
+#include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
+#include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
+#include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -53,6 +57,52 @@ TEST_F(PictureTest, AFrameLooksTheSameHoweverItLiesInItsSheet) {
     turned->setFlipped(true, true);
     EXPECT_EQ(rowsOf(turned->toPixels()), (Rows{"     ", "     ", " WWWG", " BBBR"}));
     EXPECT_EQ(turned->size(), (Size{5, 4}));
+}
+
+TEST_F(PictureTest, FramesComeFromSheetsByTheirNames) {
+    EXPECT_TRUE(savePng(pixelsOf({"RRG", "BBG"}), folder() + "houses.png"));
+    EXPECT_TRUE(savePng(pixelsOf({"W"}), folder() + "other.pvr"));
+    Files::write(folder() + "houses.plist", "red\t0\t0\t2\t1\ngreen\t2\t0\t1\t2\tturned\t0.5\t0\t3\t1\r\n");
+    Files::write(folder() + "other.plist", "other.pvr\nwhite\t0\t0\t1\t1\n\nred\t0\t0\t1\t1\n");
+    auto& frames = FrameCache::shared();
+    EXPECT_FALSE(frames.load("missing.plist"));
+    ASSERT_TRUE(frames.load("houses.plist"));
+    const auto red = make<Sprite>(frames.get("red"));
+    EXPECT_EQ(rowsOf(red->toPixels()), (Rows{"RR"}));
+    const Frame green = frames.get("green");
+    EXPECT_TRUE(green.turned);
+    EXPECT_EQ(green.offset, (Point{0.5f, 0}));
+    EXPECT_EQ(green.size, (Size{3, 1}));
+    ASSERT_TRUE(frames.load("other.plist"));
+    EXPECT_EQ(rowsOf(make<Sprite>(frames.get("white"))->toPixels()), (Rows{"W"}));
+    EXPECT_EQ(frames.get("red").size, (Size{1, 1}));
+    EXPECT_TRUE(frames.has("green"));
+    frames.clear();
+    EXPECT_FALSE(frames.has("green"));
+    EXPECT_FALSE(make<Sprite>(frames.get("green"))->hasPicture());
+    EXPECT_EQ(rowsOf(red->toPixels()), (Rows{"RR"}));
+}
+
+TEST_F(PictureTest, APictureFontPlacesItsLetters) {
+    EXPECT_TRUE(savePng(pixelsOf({"RRGB", "RRGB"}), folder() + "letters.png"));
+    Files::write(folder() + "title.fnt", "letters.png\t2\nA\t0\t0\t2\t0\t1\nộ\t2\t0\t1\t1\t3\n \t0\t0\t0\t0\t1\n");
+    FontLabel label("A ộ?A", "title.fnt");
+    EXPECT_EQ(label.size(), (Size{6, 2}));
+    EXPECT_EQ(rowsOf(label.toPixels()), (Rows{"RR G R", "RR G R"}));
+    label.setText("ộ\nA");
+    EXPECT_EQ(rowsOf(label.toPixels()), (Rows{" G ", " G ", "RR ", "RR "}));
+    label.setFont("missing.fnt");
+    EXPECT_EQ(label.size(), Size{});
+}
+
+TEST_F(PictureTest, AProgressBarFillsFromTheLeft) {
+    ProgressBar bar(Frame(make<Texture>(pixelsOf({"RGBW"}))));
+    const std::pair<float, const char*> cases[] = {
+        {0, "    "}, {-5, "    "}, {50, "RG  "}, {100, "RGBW"}, {150, "RGBW"}};
+    for (const auto& [percent, row] : cases) {
+        bar.setPercent(percent);
+        EXPECT_EQ(rowsOf(bar.toPixels()), Rows{row}) << percent;
+    }
 }
 
 TEST_F(PictureTest, ANineSliceFillsItsSizeAndKeepsItsCorners) {

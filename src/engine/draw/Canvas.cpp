@@ -73,23 +73,31 @@ bool Canvas::open(Display display, Size designSize, const char* title) {
         return false;
     }
     const int width = static_cast<int>(designSize.width), height = static_cast<int>(designSize.height);
-    mSoftware = display == Display::surface;
-    if (mSoftware) {
+    mDisplay = display;
+    mTarget = {.size = designSize};
+    if (display == Display::surface) {
         mSurface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-        if (mSurface) mRenderer = SDL_CreateSoftwareRenderer(mSurface);
     } else {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
         const unsigned flags = display == Display::window ? SDL_WINDOW_RESIZABLE : 0;
         mWindow = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-        if (mWindow) {
-            const unsigned sync = display == Display::window ? SDL_RENDERER_PRESENTVSYNC : 0;
-            mRenderer = SDL_CreateRenderer(mWindow, -1, SDL_RENDERER_ACCELERATED | sync);
-            if (!mRenderer) mRenderer = SDL_CreateRenderer(mWindow, -1, 0);
-        }
+    }
+    if (openDevice()) return true;
+    close();
+    return false;
+}
+
+bool Canvas::openDevice() {
+    ++mDevice;
+    if (mSurface) {
+        mRenderer = SDL_CreateSoftwareRenderer(mSurface);
+    } else if (mWindow) {
+        const unsigned sync = mDisplay == Display::window ? SDL_RENDERER_PRESENTVSYNC : 0;
+        mRenderer = SDL_CreateRenderer(mWindow, -1, SDL_RENDERER_ACCELERATED | sync);
+        if (!mRenderer) mRenderer = SDL_CreateRenderer(mWindow, -1, 0);
     }
     if (!mRenderer) {
         engineLog.error("no renderer: {}", SDL_GetError());
-        close();
         return false;
     }
     SDL_SetRenderDrawBlendMode(mRenderer, SDL_BLENDMODE_BLEND);
@@ -98,12 +106,18 @@ bool Canvas::open(Display display, Size designSize, const char* title) {
     SDL_UpdateTexture(mWhite, nullptr, &white, 4);
     SDL_SetTextureBlendMode(mWhite, SDL_BLENDMODE_BLEND);
     mBatch = std::make_unique<Batch>();
-    mTarget = {.size = designSize};
     return true;
 }
 
+void Canvas::replaceDevice() {
+    if (!mRenderer) return;
+    SDL_DestroyRenderer(std::exchange(mRenderer, nullptr));  // its textures go with it
+    openDevice();
+}
+
 void Canvas::close() {
-    if (!mRenderer && !mWindow && !mSurface) return;
+    if (!mDisplay) return;
+    mDisplay.reset();
     ++mDevice;
     mAside.clear();
     mWhite = nullptr;
@@ -135,7 +149,7 @@ void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, co
     if (!mRenderer || at.tint.opacity == 0) return;
     SDL_Texture* handle = texture.handle();
     if (!handle) return;
-    if (mSoftware) {
+    if (mSurface) {
         drawCopy(handle, part, size, at);
     } else {
         drawQuad(handle, part, texture.size(), size, at);
@@ -144,7 +158,7 @@ void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, co
 
 void Canvas::fill(Size size, const DrawState& at) {
     if (!mRenderer || at.tint.opacity == 0) return;
-    if (mSoftware) {
+    if (mSurface) {
         drawCopy(mWhite, {0, 0, 1, 1}, size, at);
     } else {
         drawQuad(mWhite, {0, 0, 1, 1}, {1, 1}, size, at);

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -76,8 +77,8 @@ class Canvas {
         return endAside();
     }
 
-    // The device has lost its textures: they are made again when they are next drawn.
-    void loseTextures() { ++mDevice; }
+    // The device has lost all that it held: takes a new one. Textures are made again when they are next drawn.
+    void replaceDevice();
     // Changes whenever textures have to be made again.
     unsigned device() const { return mDevice; }
     // Called before a device texture goes: what was drawn with it is drawn for good.
@@ -91,6 +92,7 @@ class Canvas {
         std::vector<Rect> clips;
     };
 
+    bool openDevice();
     bool beginAside(Size size);
     Pixels endAside();
     Pixels readPixels(int width, int height);
@@ -103,7 +105,7 @@ class Canvas {
     SDL_Renderer* mRenderer = nullptr;
     SDL_Surface* mSurface = nullptr;
     SDL_Texture* mWhite = nullptr;
-    bool mSoftware = false;
+    std::optional<Display> mDisplay;  // while it is open
     unsigned mDevice = 1;
     Target mTarget;
     std::vector<Target> mOuterTargets;

@@ -15,20 +15,6 @@ constexpr char32_t kFirstThai = 0xE01, kLastThai = 0xE5B;
 // The words' dictionary is coded in TIS-620, one byte for each letter.
 constexpr char32_t kThaiToTis = 0xE00 - 0xA0;
 
-// Reads the character at the place and moves on; a damaged one counts as one byte.
-char32_t nextCharacter(std::string_view text, std::size_t& place) {
-    const auto first = static_cast<unsigned char>(text[place++]);
-    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
-    char32_t character = more == 0 ? first : first & (0x3F >> more);
-    std::size_t end = place;
-    for (int i = 0; i < more; ++i, ++end) {
-        if (end >= text.size() || (text[end] & 0xC0) != 0x80) return first;
-        character = character << 6 | (text[end] & 0x3F);
-    }
-    place = end;
-    return character;
-}
-
 bool isThai(char32_t character) {
     return character >= kFirstThai && character <= kLastThai;
 }
@@ -64,6 +50,19 @@ void addThaiBreaks(const std::string& letters, std::size_t begin, std::vector<st
 }
 
 }  // namespace
+
+char32_t nextCharacter(std::string_view text, std::size_t& place) {
+    const auto first = static_cast<unsigned char>(text[place++]);
+    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
+    char32_t character = more == 0 ? first : first & (0x3F >> more);
+    std::size_t end = place;
+    for (int i = 0; i < more; ++i, ++end) {
+        if (end >= text.size() || (text[end] & 0xC0) != 0x80) return first;
+        character = character << 6 | (text[end] & 0x3F);
+    }
+    place = end;
+    return character;
+}
 
 std::vector<std::size_t> lineBreaks(std::string_view text) {
     std::vector<std::size_t> breaks;

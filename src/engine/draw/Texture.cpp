@@ -17,6 +17,9 @@ namespace {
 // More than any picture of the game, and small enough for every device.
 constexpr int kLongestSide = 8192;
 
+// Two screens full of pictures.
+constexpr std::int64_t kMostUnusedBytes = 16 << 20;
+
 struct SurfaceDeleter {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
@@ -85,15 +88,11 @@ void Texture::showChanged(int x, int y, int width, int height) {
 }
 
 SDL_Texture* Texture::handle() const {
-    if (isEmpty()) return nullptr;
-    if (!mHandle || mDevice != Canvas::shared().device()) {
-        if (mSource) {
-            const Pixels pixels = mSource();
-            if (pixels.width != mWidth || pixels.height != mHeight) return nullptr;
-            upload(pixels);
-        } else {
-            upload(mPixels);
-        }
+    if (isEmpty() || mDevice == Canvas::shared().device()) return mHandle;
+    if (mSource) {
+        upload(mSource());
+    } else {
+        upload(mPixels);
     }
     return mHandle;
 }
@@ -101,14 +100,14 @@ SDL_Texture* Texture::handle() const {
 void Texture::upload(const Pixels& pixels) const {
     auto& canvas = Canvas::shared();
     mHandle = nullptr;
-    if (!canvas.isOpen()) return;
+    mDevice = canvas.device();  // also when it fails, or it would fail again in every frame
+    if (!canvas.isOpen() || pixels.width != mWidth || pixels.height != mHeight) return;
     mHandle = SDL_CreateTexture(canvas.renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width,
                                 pixels.height);
     if (!mHandle) {
         engineLog.error("no texture of {} x {}: {}", pixels.width, pixels.height, SDL_GetError());
         return;
     }
-    mDevice = canvas.device();
     SDL_UpdateTexture(mHandle, nullptr, pixels.rgba.data(), 4 * pixels.width);
     SDL_SetTextureBlendMode(mHandle, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(mHandle, mFilter == Filter::nearest ? SDL_ScaleModeNearest : SDL_ScaleModeLinear);
@@ -125,18 +124,30 @@ Ref<Texture> TextureCache::load(std::string_view name) {
         engineLog.debug("no picture {}", name);
         return make<Texture>(Pixels{});
     }
+    return loadPath(path);
+}
+
+Ref<Texture> TextureCache::loadPath(const std::string& path) {
     const auto place =
         std::lower_bound(mTextures.begin(), mTextures.end(), path,
                          [](const auto& entry, const std::string& other) { return entry.first < other; });
     if (place != mTextures.end() && place->first == path) return place->second;
     auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
-    if (texture->isEmpty()) engineLog.error("{} is no picture", path);
+    if (texture->isEmpty()) {
+        engineLog.error("{} is no picture", path);
+        return texture;
+    }
     mTextures.emplace(place, path, texture);
     return texture;
 }
 
 void TextureCache::dropUnused() {
-    std::erase_if(mTextures, [](const auto& entry) { return !entry.second->isShared(); });
+    const auto isUnused = [](const auto& entry) { return !entry.second->isShared(); };
+    std::int64_t unused = 0;
+    for (const auto& entry : mTextures) {
+        if (isUnused(entry)) unused += std::int64_t{4} * entry.second->width() * entry.second->height();
+    }
+    if (unused > kMostUnusedBytes) std::erase_if(mTextures, isUnused);
 }
 
 void TextureCache::clear() {

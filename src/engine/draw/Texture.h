@@ -74,7 +74,8 @@ class TextureCache {
 
     // Looks the name up in the search folders. A picture that is missing or unreadable gives an empty texture.
     Ref<Texture> load(std::string_view name);
-    // Drops what nobody else holds.
+    Ref<Texture> loadPath(const std::string& path);
+    // Drops what nobody else holds once there is much of it: what a closed window showed may be wanted again at once.
     void dropUnused();
     void clear();
 

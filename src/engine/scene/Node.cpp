@@ -13,6 +13,8 @@ namespace {
 
 constexpr float kRadians = 0.0174532925f;
 
+unsigned latestArrival = 0;
+
 }  // namespace
 
 Node::~Node() {
@@ -29,15 +31,10 @@ void Node::adopt(Ref<Node> child, const Place& place) {
     child->detach();
     if (place.at) child->setPosition(*place.at);
     if (place.anchor) child->setAnchor(*place.anchor);
-    if (place.tag != kNoTag) child->mTag = place.tag;
-    child->mOrder = place.order;
+    if (place.order) child->mOrder = *place.order;
+    if (place.tag) child->mTag = *place.tag;
     child->mParent = this;
-    child->mArrival =
-        mChildren.empty()
-            ? 0
-            : 1 + (*std::max_element(mChildren.begin(), mChildren.end(), [](const auto& a, const auto& b) {
-                      return a->mArrival < b->mArrival;
-                  }))->mArrival;
+    child->mArrival = ++latestArrival;
     insertChild(child);
     if (!mOnStage) return;
     child->enterStage();

@@ -26,8 +26,8 @@ struct OptionalPoint : std::optional<Point> {
 struct Place {
     OptionalPoint at = {};
     OptionalPoint anchor = {};
-    int order = 0;
-    int tag = kNoTag;
+    std::optional<int> order = {};
+    std::optional<int> tag = {};
 };
 
 // A thing on the screen: it stands in a parent by its anchor, holds its children and may take touches.

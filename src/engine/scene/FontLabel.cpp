@@ -1,0 +1,50 @@
+#include "engine/scene/FontLabel.h"
+
+#include <algorithm>
+
+#include "engine/draw/LineBreaks.h"
+
+namespace game {
+
+FontLabel::FontLabel(std::string_view text, std::string_view font) : mText(text) {
+    setAnchor({0.5f, 0.5f});
+    setFont(font);
+}
+
+void FontLabel::setText(std::string_view text) {
+    if (text == mText) return;
+    mText = text;
+    layOut();
+}
+
+void FontLabel::setFont(std::string_view font) {
+    mFont = PictureFont::load(font);
+    layOut();
+}
+
+void FontLabel::layOut() {
+    mLetters.clear();
+    // The pen goes down from 0; the lines are lifted above it once their number is known.
+    Point pen{0, -mFont->lineHeight()};
+    float widest = 0;
+    for (std::size_t place = 0; place < mText.size();) {
+        const char32_t character = nextCharacter(mText, place);
+        if (character == '\n') {
+            pen = {0, pen.y - mFont->lineHeight()};
+        } else if (const auto* letter = mFont->letter(character)) {
+            if (letter->part.width > 0) mLetters.push_back({letter->part, pen + Point{letter->left, 0}});
+            pen.x += letter->advance;
+            widest = std::max(widest, pen.x);
+        }
+    }
+    for (auto& letter : mLetters) letter.at.y -= pen.y;
+    setSize(mText.empty() ? Size{} : Size{widest, -pen.y});
+}
+
+void FontLabel::paintSelf(Canvas& canvas, const DrawState& at) {
+    for (const auto& letter : mLetters) {
+        canvas.drawTexture(*mFont->texture(), letter.part, letter.part.size(), at.moved(letter.at));
+    }
+}
+
+}  // namespace game
