@@ -7,26 +7,13 @@
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
-#include "core/Folders.h"
 #include "core/Texts.h"
-#include "engine/system/Base64.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
 
-class BattleTablesTest : public EngineTest {
-  protected:
-    // In the text, "|" stands between the cells.
-    void table(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows) {
-        std::string text = "comment\n" + std::string(captions);
-        for (const auto row : rows) (text += '\n') += row;
-        std::ranges::replace(text, '|', '\t');
-        const std::string config = folder() + std::string(kResourceTree) + "Config/";
-        Files::makeFolders(config);
-        Files::write(config + name, encodeBase64(text));
-    }
-};
+using BattleTablesTest = TablesTest;
 
 TEST_F(BattleTablesTest, ExplosionsAndCratersAreFoundByTheBullet) {
     table("BombInfo.bin", "sid|holeSid|anchorX|anchorY", {"1|2|500|1000", "2|3", "3|0"});

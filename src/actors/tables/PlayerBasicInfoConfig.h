@@ -1,15 +1,14 @@
 #pragma once
 
+#include "core/Attributes.h"
 #include "core/Keeper.h"
 #include "core/Table.h"
 
 namespace game {
 
 // What a player of a level starts from, and how far training can raise it.
-struct PlayerBasicInfo {
+struct PlayerBasicInfo : Attributes {
     int level = 0;
-    int life = 0, damage = 0, decrDamage = 0, phyAttack = 0, magicAttack = 0, phyDef = 0, magicDef = 0, talent = 0,
-        luck = 0, tenacity = 0, critical = 0;
     int sp = 0;           // the energy to move
     int trainingExp = 0;  // needed at this level
     int lifeMax = 0, damageMax = 0, decrDamageMax = 0, phyAttackMax = 0, magicAttackMax = 0, phyDefMax = 0,

@@ -15,10 +15,13 @@ struct Polling {
     float interval = 0.2f;
     // Whether the notification named after the queue is posted after each packet that was handled.
     bool posts = true;
+    // Whether packets that no function is named for count as handled, too.
+    bool takesAll = false;
 };
 
 // The owner of a receive queue: takes one packet a poll, hands it to the function of its command and posts the
-// notification named after the queue, with itself as the object. What no function is named for is dropped.
+// notification named after the queue, with itself as the object. What no function is named for is dropped, unless the
+// polling says otherwise.
 //   class MailControl : public Keeper<MailControl, QueueKeeper<>> { ... };
 //   MailControl::MailControl() : Keeper("mailRecvBuffer") {
 //       on<&MailControl::readMailboxes>(7002);
@@ -32,7 +35,7 @@ class QueueKeeper : public Base {
     int lastCommand() const { return mLastCommand; }
 
   protected:
-    explicit QueueKeeper(std::string queue, Polling polling = {}) : mQueue(std::move(queue)), mPosts(polling.posts) {
+    explicit QueueKeeper(std::string queue, Polling polling = {}) : mQueue(std::move(queue)), mPolling(polling) {
         this->template schedule<&QueueKeeper::poll>(polling.interval);
     }
 
@@ -56,14 +59,15 @@ class QueueKeeper : public Base {
         // Before the call, which may empty the queue.
         NetWork::shared().deleteUnitForBuf(mQueue);
         const auto handler = mHandlers.find(unit->command);
-        if (handler == mHandlers.end()) return gameLog.debug("{}: nobody handles {}", mQueue, unit->command);
+        const bool isNamed = handler != mHandlers.end();
+        if (!isNamed && !mPolling.takesAll) return gameLog.debug("{}: nobody handles {}", mQueue, unit->command);
         mLastCommand = unit->command;
-        handler->second(*this, *unit);
-        if (mPosts) post(mQueue, this);
+        if (isNamed) handler->second(*this, *unit);
+        if (mPolling.posts) post(mQueue, this);
     }
 
     std::string mQueue;
-    bool mPosts;
+    Polling mPolling;
     int mLastCommand = 0;
     std::unordered_map<int, void (*)(Object&, PackageUnit&)> mHandlers;
 };

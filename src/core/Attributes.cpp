@@ -1,0 +1,21 @@
+#include "core/Attributes.h"
+
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+
+namespace game {
+
+Attributes& Attributes::operator+=(const Attributes& more) {
+    for (const auto& type : kAttributeTypes) this->*type.value += more.*type.value;
+    return *this;
+}
+
+std::int64_t weigh(const Attributes& attributes) {
+    std::int64_t sum = 0;
+    for (const auto& type : kAttributeTypes) {
+        sum += std::int64_t{attributes.*type.value} * toInt(ServerSwitches::getValueByKey(type.name));
+    }
+    return sum;
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "core/ServerSwitches.h"
+
+#include "core/Keeper.h"
+#include "core/Table.h"
+
+namespace game {
+
+namespace {
+
+struct Switch {
+    std::string key, value;
+};
+const Column<Switch> kSwitchColumns[] = {{"key", &Switch::key}, {"value", &Switch::value}};
+
+class SwitchTable : public Keeper<SwitchTable> {
+  public:
+    const Table<Switch, std::string> rows = loadTable<std::string>("GameConfig.bin", kSwitchColumns);
+};
+
+int numberOf(std::string_view key) {
+    return toInt(ServerSwitches::getValueByKey(key));
+}
+
+// These are on unless the server says otherwise.
+bool isNotOff(std::string_view key) {
+    return ServerSwitches::getValueByKey(key).empty() || numberOf(key) != 0;
+}
+
+}  // namespace
+
+const std::string& ServerSwitches::getValueByKey(std::string_view key) {
+    static const std::string missing;
+    const Switch* found = SwitchTable::shared().rows.find(key);
+    return found ? found->value : missing;
+}
+
+void ServerSwitches::load() {
+    SwitchTable::release();
+}
+
+bool ServerSwitches::isNeedDownloadRes() {
+    return numberOf("needDownloadResoure") == 1;
+}
+
+bool ServerSwitches::isCanPresent() {
+    return isNotOff("GET_OFF_ON");
+}
+
+bool ServerSwitches::isOpenAuction() {
+    return isNotOff("AUCTION_OFF_ON");
+}
+
+int ServerSwitches::openMarryLevel() {
+    return numberOf("MARRY_SWITCH");
+}
+
+}  // namespace game
