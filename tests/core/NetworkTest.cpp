@@ -16,14 +16,15 @@ class LinkWatcher : public Object {
     void hear(Object* reason) { ends.push_back(*unbox<LinkEnd>(reason)); }
 };
 
-using StartTest = ServersTest;
+using ConnectTest = ServersTest;
 
-TEST_F(StartTest, TheClientGoesFromTheCenterServerToTheGameServer) {
+TEST_F(ConnectTest, TheClientGoesFromTheCenterServerToTheGameServer) {
     const auto watcher = make<LinkWatcher>();
     auto& client = NetWork::shared();
     EXPECT_EQ(client.serverKind(), ServerKind::center);
     ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
     SendablePack(1033).writeByte(1).writeByte(0).send();
+    client.sendServerList();
     SendablePack(1030, 2)
         .writeByte(1)
         .writeByte(0)
@@ -32,16 +33,18 @@ TEST_F(StartTest, TheClientGoesFromTheCenterServerToTheGameServer) {
         .writeByte(1)
         .writeString("")
         .send();
-    settle();
-    auto reply = client.getUnitForBuf("logologinRecvBuffer");
-    ASSERT_TRUE(reply);
-    EXPECT_EQ(reply->command, 221);
-    client.deleteUnitForBuf("logologinRecvBuffer");
-    reply = client.getUnitForBuf("logologinRecvBuffer");
-    ASSERT_TRUE(reply);
-    EXPECT_EQ(reply->command, 3);
-    EXPECT_EQ(reply->readByte(), 1);
-    const int account = reply->readInt();
+    const auto take = [&](int command) {
+        settle();
+        auto reply = client.getUnitForBuf("logologinRecvBuffer").value_or(PackageUnit());
+        client.deleteUnitForBuf("logologinRecvBuffer");
+        EXPECT_EQ(reply.command, command);
+        return reply;
+    };
+    take(221);
+    take(13);
+    PackageUnit reply = take(3);
+    EXPECT_EQ(reply.readByte(), 1);
+    const int account = reply.readInt();
 
     client.disconnect();
     ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
@@ -50,17 +53,14 @@ TEST_F(StartTest, TheClientGoesFromTheCenterServerToTheGameServer) {
     ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
     EXPECT_FALSE(client.getUnitForBuf("logologinRecvBuffer")) << "left over from the center server";
     SendablePack(3000, 21).writeInt(account).send();
-    settle();
-    reply = client.getUnitForBuf("logologinRecvBuffer");
-    ASSERT_TRUE(reply);
-    EXPECT_EQ(reply->command, 16);
+    take(16);
     auto requests = gameServer().received(21);
     ASSERT_EQ(requests.size(), 1u);
     EXPECT_EQ(requests[0].module, 3000);
     EXPECT_EQ(requests[0].readInt(), account);
 }
 
-TEST_F(StartTest, AnAttemptThatFailsLeavesTheClientFreeForTheNext) {
+TEST_F(ConnectTest, AnAttemptThatFailsLeavesTheClientFreeForTheNext) {
     const auto watcher = make<LinkWatcher>();
     NetWork::setCenterServer({});
     auto& client = NetWork::shared();
@@ -194,7 +194,7 @@ TEST(Connection, ASilentServerEndsTheLinkOnceHeartbeatsRun) {
 }
 
 // Takes what other players do in the fight.
-class Fight : public Object {
+class StepReceiver : public Object {
   public:
     void step(PackageUnit& in) { steps.push_back(in.readInt()); }
 
@@ -202,8 +202,8 @@ class Fight : public Object {
 };
 
 TEST_F(NetworkTest, OtherPlayersStepsGoToTheirReceiverInsteadOfAQueue) {
-    auto fight = make<Fight>();
-    NetWork::shared().setReceiver(51, slot<&Fight::step>(fight.get()));
+    auto fight = make<StepReceiver>();
+    NetWork::shared().setReceiver(51, slot<&StepReceiver::step>(fight.get()));
     for (const int uid : {1002, 1003}) server().push(Reply(51).writeInt(uid));
     server().push(Reply(184).writeInt(1002).writeByte(3));  // nobody takes it
     run(Engine::kFrame);

@@ -1,12 +1,19 @@
+#include <fmt/core.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <chrono>
+#include <random>
+
+#include "core/network/Framing.h"
 #include "core/network/PackageUnit.h"
+#include "core/network/PacketBuffer.h"
 #include "core/network/SendablePack.h"
 
 namespace game {
 namespace {
 
-std::string bytes(std::initializer_list<int> values) {
+std::string wireBytes(std::initializer_list<int> values) {
     std::string result;
     for (const int value : values) result += static_cast<char>(value);
     return result;
@@ -14,21 +21,21 @@ std::string bytes(std::initializer_list<int> values) {
 
 TEST(Packet, ARequestIsItsLengthItsNumbersAndItsFields) {
     const auto request = SendablePack(3004, 32).writeByte(7).writeShort(300).writeString("ab").packet();
-    EXPECT_EQ(request, bytes({0x8A, 0x0B, 0xBC, 0x00, 0x20, 0x07, 0x01, 0x2C, 0x83, 0x61, 0x62}));
-    EXPECT_EQ(SendablePack(3015).packet(), bytes({0x82, 0x0B, 0xC7}));
+    EXPECT_EQ(request, wireBytes({0x8A, 0x0B, 0xBC, 0x00, 0x20, 0x07, 0x01, 0x2C, 0x83, 0x61, 0x62}));
+    EXPECT_EQ(SendablePack(3015).packet(), wireBytes({0x82, 0x0B, 0xC7}));
     EXPECT_EQ(SendablePack(1).writeInt(-2).writeShort(-2).writeByte(-2).packet(),
-              bytes({0x89, 0, 1, 0xFF, 0xFF, 0xFF, 0xFE, 0xFF, 0xFE, 0xFE}));
+              wireBytes({0x89, 0, 1, 0xFF, 0xFF, 0xFF, 0xFE, 0xFF, 0xFE, 0xFE}));
 }
 
 TEST(Packet, TheWidthOfALengthFollowsItsValue) {
     const struct {
         std::size_t text;  // its length counts one more
         std::string prefix;
-    } cases[] = {{0, bytes({0x81})},
-                 {126, bytes({0xFF})},
-                 {127, bytes({0x40, 0x80})},
-                 {16382, bytes({0x7F, 0xFF})},
-                 {16383, bytes({0x20, 0x00, 0x40, 0x00})}};
+    } cases[] = {{0, wireBytes({0x81})},
+                 {126, wireBytes({0xFF})},
+                 {127, wireBytes({0x40, 0x80})},
+                 {16382, wireBytes({0x7F, 0xFF})},
+                 {16383, wireBytes({0x20, 0x00, 0x40, 0x00})}};
     for (const auto& row : cases) {
         const std::string text(row.text, 'x');
         const auto packet = SendablePack(1).writeString(text).packet();
@@ -38,7 +45,7 @@ TEST(Packet, TheWidthOfALengthFollowsItsValue) {
 }
 
 TEST(Packet, FieldsAreReadInTheirOrderAndWithTheirSign) {
-    PackageUnit in(7002, bytes({0xFE, 0xFE, 0xFF, 0xFE, 0xFF, 0xFE, 0x80, 0, 0, 1, 0x80, 0x81, 0x40, 0x02, 'a'}));
+    PackageUnit in(7002, wireBytes({0xFE, 0xFE, 0xFF, 0xFE, 0xFF, 0xFE, 0x80, 0, 0, 1, 0x80, 0x81, 0x40, 0x02, 'a'}));
     EXPECT_EQ(in.readByte(), 254);
     EXPECT_EQ(in.readSignedByte(), -2);
     EXPECT_EQ(in.readShort(), 65534);
@@ -52,7 +59,7 @@ TEST(Packet, FieldsAreReadInTheirOrderAndWithTheirSign) {
 }
 
 TEST(Packet, WhatIsMissingReadsAsAllOnesAndNothingBehindTheEndIsTouched) {
-    PackageUnit in(1, bytes({1, 2, 3}));
+    PackageUnit in(1, wireBytes({1, 2, 3}));
     EXPECT_EQ(in.readInt(), -1);
     EXPECT_TRUE(in.isCut());
     EXPECT_EQ(in.readShort(), 0x0102);
@@ -65,7 +72,8 @@ TEST(Packet, WhatIsMissingReadsAsAllOnesAndNothingBehindTheEndIsTouched) {
 
     const struct {
         std::string body, text;
-    } cases[] = {{bytes({0x85, 'a', 'b'}), "ab"}, {bytes({0x3F, 0xFF, 0xFF, 0xFF, 'a'}), "a"}, {bytes({0x40}), ""}};
+    } cases[] = {
+        {wireBytes({0x85, 'a', 'b'}), "ab"}, {wireBytes({0x3F, 0xFF, 0xFF, 0xFF, 'a'}), "a"}, {wireBytes({0x40}), ""}};
     for (const auto& row : cases) {
         PackageUnit cut(1, row.body);
         EXPECT_EQ(cut.readString(), row.text);
@@ -78,7 +86,7 @@ TEST(Packet, AListEndsWithThePacketWhateverItsCountSays) {
         const int first = in.readByte();
         return std::pair(first, in.readShort());
     };
-    const auto body = bytes({1, 0, 2, 3, 0, 4, 5});
+    const auto body = wireBytes({1, 0, 2, 3, 0, 4, 5});
     PackageUnit whole(1, body), cut(1, body);
     EXPECT_EQ(readList(whole, 1, pair), (std::vector{std::pair(1, 2)}));
     EXPECT_EQ(whole.readByte(), 3);
@@ -86,6 +94,82 @@ TEST(Packet, AListEndsWithThePacketWhateverItsCountSays) {
     PackageUnit numbers(1, body);
     EXPECT_EQ(readList(numbers, 2, &PackageUnit::readByte), (std::vector{1, 0}));
     EXPECT_TRUE(readList(numbers, -1, &PackageUnit::readByte).empty());
+}
+
+void arriveIn(PacketBuffer& buffer, std::string_view piece) {
+    const auto room = buffer.room();
+    ASSERT_LE(piece.size(), room.size());
+    std::copy(piece.begin(), piece.end(), room.begin());
+    buffer.added(piece.size());
+}
+
+TEST(PacketBuffer, APacketIsCutOnceItHasArrivedCompletely) {
+    PacketBuffer buffer;
+    const std::string packet = SendablePack(7002).writeString(std::string(200, 'x')).packet();
+    for (const char byte : packet) {
+        EXPECT_FALSE(buffer.cut());
+        arriveIn(buffer, {&byte, 1});
+    }
+    auto unit = buffer.cut();
+    ASSERT_TRUE(unit);
+    EXPECT_EQ(unit->command, 7002);
+    EXPECT_EQ(unit->readString(), std::string(200, 'x'));
+    EXPECT_FALSE(buffer.cut());
+    EXPECT_FALSE(buffer.isBroken());
+}
+
+TEST(PacketBuffer, TheLargestPacketThatFitsIsNotYetTooLarge) {
+    const std::string packet = SendablePack(1).packet();
+    for (const std::size_t excess : {0, 1}) {
+        PacketBuffer buffer;
+        std::string large;
+        appendLength(large, static_cast<std::uint32_t>(PacketBuffer::kSize - 4 + excess));
+        arriveIn(buffer, large);
+        EXPECT_FALSE(buffer.cut());
+        EXPECT_EQ(buffer.isBroken(), excess > 0);
+        if (excess > 0) continue;
+        arriveIn(buffer, std::string(buffer.room().size(), 'x'));
+        EXPECT_EQ(buffer.cut()->body.size(), PacketBuffer::kSize - 6);
+        arriveIn(buffer, packet);
+        EXPECT_TRUE(buffer.cut());
+    }
+}
+
+// Streams of packets arrive in pieces of any size; half of them have damaged bytes.
+TEST(PacketBuffer, AnyStreamIsCutOrRefused) {
+    const auto seed = std::random_device{}();
+    fmt::print("seed {}\n", seed);
+    std::mt19937 random(seed);
+    const auto upTo = [&](std::size_t most) { return std::uniform_int_distribution<std::size_t>(0, most)(random); };
+    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
+    while (std::chrono::steady_clock::now() < end) {
+        std::vector<std::string> texts(upTo(20));
+        std::string stream;
+        for (auto& text : texts) {
+            text = std::string(upTo(upTo(9) == 0 ? 20'000 : 200), 'x');
+            stream += SendablePack(7002).writeString(text).packet();
+        }
+        const bool isDamaged = upTo(1) == 1 && !stream.empty();
+        for (std::size_t i = isDamaged ? upTo(5) + 1 : 0; i > 0; --i) {
+            stream[upTo(stream.size() - 1)] = static_cast<char>(upTo(255));
+        }
+
+        PacketBuffer buffer;
+        std::vector<std::string> arrived;
+        while (!stream.empty() && !buffer.isBroken()) {
+            const std::size_t size = std::min({stream.size(), upTo(3000) + 1, buffer.room().size()});
+            arriveIn(buffer, std::string_view(stream).substr(0, size));
+            stream.erase(0, size);
+            while (auto unit = buffer.cut()) {
+                PackageUnit again = *unit;
+                readList(again, again.readInt(), &PackageUnit::readString);
+                arrived.push_back(unit->readString());
+            }
+        }
+        if (!isDamaged) {
+            ASSERT_EQ(arrived, texts);
+        }
+    }
 }
 
 }  // namespace

@@ -5,6 +5,8 @@
 #include <utility>
 
 #include "core/Log.h"
+#include "core/UpdateConfig.h"
+#include "core/network/SendablePack.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
 
@@ -97,6 +99,11 @@ void NetWork::receive(PackageUnit unit) {
 
 void NetWork::startHeart() {
     if (mConnection) mConnection->startHeartbeat();
+}
+
+void NetWork::sendServerList() {
+    const VersionConfig& version = UpdateConfig::shared().version();
+    SendablePack(1002).writeShort(version.main & 0xFF).writeShort(version.sub & 0xFF).writeInt(8).send();
 }
 
 void NetWork::send(std::string_view packet) {

@@ -45,6 +45,7 @@ class NetWork : public Keeper<NetWork> {
 
     // The game server expects heartbeats once a role plays; without any packet for 90 s the link then counts as lost.
     void startHeart();
+    void sendServerList();
     void send(std::string_view packet);
 
     // While there is no connection, the queues read as empty.
