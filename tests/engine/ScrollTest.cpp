@@ -7,9 +7,9 @@ namespace game {
 namespace {
 
 // Stands in the content and tells what it hears of a touch.
-class Listener : public Node {
+class ScrollListener : public Node {
   public:
-    Listener() {
+    ScrollListener() {
         setSize({1000, 1000});
         takeTouches(-100);
     }
@@ -75,7 +75,7 @@ TEST_F(ScrollTest, AThrownViewGlidesOnUntilAFingerHoldsIt) {
 }
 
 TEST_F(ScrollTest, WhatLiesInsideGetsTheTouchAndHearsWhenItBecomesAScroll) {
-    auto& inside = mView.content().add(make<Listener>());
+    auto& inside = mView.content().add(make<ScrollListener>());
     press({100, 100});
     move({100, 109});
     EXPECT_EQ(inside.scrolls, 0);

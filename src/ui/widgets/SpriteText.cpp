@@ -15,15 +15,11 @@
 
 namespace game {
 
-namespace {
-
 struct ListedFont {
     std::string_view name, file;
     std::string_view characters;  // one for each picture of the file
     float spaceWidth = 13;
 };
-
-}  // namespace
 
 class SpriteFont : public Object {
   public:
