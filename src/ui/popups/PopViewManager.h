@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/SceneSwitchSetManage.h"
 #include "ui/popups/PopViewBase.h"
 
 namespace game {
@@ -10,6 +11,8 @@ namespace game {
 // The shown popups, and the touch numbers by which a later one is served before all earlier ones.
 class PopViewManager : public Keeper<PopViewManager> {
   public:
+    PopViewManager() { observe<&PopViewManager::dismissAllPopView>(SceneSwitchSetManage::kSwitching); }
+
     // False when no scene runs: then the popup is not shown.
     bool addPopView(const Ref<PopViewBase>& popup);
     void dismissPopView(const Ref<PopViewBase>& popup);

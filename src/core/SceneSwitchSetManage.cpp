@@ -1,0 +1,82 @@
+#include "core/SceneSwitchSetManage.h"
+
+#include "core/Log.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
+
+// Other parts know the running scene by its name.
+const std::map<int, const char*> kSceneNames{{0, "Login"},
+                                             {1, "GameHall"},
+                                             {2, "GameArena"},
+                                             {3, "GameTaskLobby"},
+                                             {5, ""},
+                                             {6, "ranking"},
+                                             {7, "GameFight"},
+                                             {8, "GameUnion"},
+                                             {12, "MyUnion"},
+                                             {kRoom, "GameRoom"},
+                                             {14, "GameUnionWar"},
+                                             {18, ""},
+                                             {kOtherRoom, "GameRoom"},
+                                             {22, "NewPlayerGuideFight"},
+                                             {kDownload, "ResourceDownload"},
+                                             {30, "SCENE__PERSONAL_QUALIFYING_NAME"},
+                                             {31, "SCENE_TREASURE_NAME"},
+                                             {32, "SCENE_2V2_RANK_NAME"}};
+
+// Servers ask for some scenes by several numbers.
+int keptNumber(int number) {
+    switch (number) {
+        case 11:
+            return 22;
+        case 15:
+        case 16:
+            return 14;
+        default:
+            return number;
+    }
+}
+
+}  // namespace
+
+void SceneSwitchSetManage::switchScene(int number) {
+    if (number == kMarriageHouse) return gameLog.debug("the marriage house is entered by its controller");
+    if (number == kRoom || number == kOtherRoom || number == kDownload) return;
+    open(keptNumber(number), {});
+}
+
+void SceneSwitchSetManage::switchScene(int number, PackageUnit& roomInfo) {
+    if (number == kRoom || number == kOtherRoom) open(number, {.roomInfo = &roomInfo});
+}
+
+void SceneSwitchSetManage::switchToDownload(bool isAtStartUp) {
+    open(kDownload, {.isAtStartUp = isAtStartUp, .returnTo = isAtStartUp ? 0 : mCurrentScene});
+}
+
+void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
+    const auto name = kSceneNames.find(number);
+    if (name == kSceneNames.end()) return;
+    const auto factory = mFactories.find(number);
+    if (factory == mFactories.end()) return gameLog.error("scene {} is not registered", number);
+    const Ref<Scene> scene = factory->second(order);
+    mCurrentScene = number;
+    switchScene(scene, name->second);
+}
+
+void SceneSwitchSetManage::switchScene(const Ref<Scene>& scene, std::string_view name) {
+    if (!scene) return gameLog.error("there is no scene '{}' to switch to", name);
+    const unsigned own = ++mSwitches;
+    post(kSwitching);
+    // The answer of a closing popup may have led elsewhere, as that of the lost connection does.
+    if (own != mSwitches) return;
+    mSceneName = name;
+    if (onSwitchScene) onSwitchScene(mCurrentScene);
+    Stage::shared().show(scene);
+}
+
+}  // namespace game

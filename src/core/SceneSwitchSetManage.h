@@ -1,0 +1,67 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "core/Keeper.h"
+#include "core/network/PackageUnit.h"
+#include "engine/scene/Stage.h"
+
+namespace game {
+
+// What a scene is told when it is built.
+struct SceneOrder {
+    PackageUnit* roomInfo = nullptr;  // for the room scenes
+    bool isAtStartUp = false;         // for the download scene, which then returns to the login
+    int returnTo = 0;
+};
+
+// The one place where the running scene is replaced. Scenes are known by numbers, under which the folders that have
+// them register how they are built.
+//   switcher.registerScene<GameHallControl>(1);
+//   switcher.switchScene(1);
+class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
+  public:
+    // Posted at each switch, before the new scene runs: popups close.
+    static constexpr const char* kSwitching = "sceneSwitching";
+
+    using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
+    void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
+    // For a scene that holds nothing but its controller.
+    template <class Controller>
+    void registerScene(int number) {
+        registerScene(number, [](const SceneOrder&) {
+            auto scene = make<Scene>();
+            scene->add(make<Controller>());
+            return scene;
+        });
+    }
+
+    // Numbers that have no scene change nothing, nor do those of the rooms and of the download.
+    void switchScene(int number);
+    // The room (13 or 21) that the packet describes.
+    void switchScene(int number, PackageUnit& roomInfo);
+    void switchToDownload(bool isAtStartUp);
+    // A scene that the caller has built; it sets the number before, where that is to change.
+    void switchScene(const Ref<Scene>& scene, std::string_view name);
+
+    // Told the number at each switch: the app's Java part.
+    std::function<void(int)> onSwitchScene;
+
+    // -1 before the first switch.
+    int currentScene() const { return mCurrentScene; }
+    void setCurrentScene(int number) { mCurrentScene = number; }
+    const std::string& currentSceneName() const { return mSceneName; }
+
+  private:
+    void open(int number, const SceneOrder& order);
+
+    std::map<int, SceneFactory> mFactories;
+    int mCurrentScene = -1;
+    std::string mSceneName;
+    unsigned mSwitches = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "core/SceneSwitchSetManage.h"
+
+#include "engine/scene/Layer.h"
+#include "tests/support/EngineTest.h"
+
+namespace game {
+namespace {
+
+class SceneSwitchTest : public EngineTest {
+  protected:
+    SceneSwitchTest() {
+        for (const int number : {0, 1, 13, 14, 21, 22, 23}) {
+            switcher().registerScene(number, [this](const SceneOrder& order) {
+                built = order;
+                roomId = order.roomInfo ? order.roomInfo->readShort() : 0;
+                return make<Scene>();
+            });
+        }
+        switcher().onSwitchScene = [this](int number) { told.push_back(number); };
+    }
+
+    static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
+
+    SceneOrder built;
+    int roomId = 0;
+    std::vector<int> told;  // to the Java part
+};
+
+TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
+    const struct {
+        int number, kept;
+        const char* name;
+    } cases[] = {{4, -1, ""},
+                 {13, -1, ""},
+                 {23, -1, ""},
+                 {33, -1, ""},
+                 {2, -1, ""},  // its folder has not registered it
+                 {1, 1, "GameHall"},
+                 {15, 14, "GameUnionWar"},
+                 {11, 22, "NewPlayerGuideFight"},
+                 {19, 22, "NewPlayerGuideFight"},
+                 {0, 0, "Login"}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.number);
+        const int before = switcher().currentScene();
+        const Scene* old = &scene();
+        told.clear();
+        switcher().switchScene(row.number);
+        const bool isSwitched = row.kept != before;
+        EXPECT_EQ(switcher().currentScene(), row.kept);
+        EXPECT_EQ(switcher().currentSceneName(), row.name);
+        EXPECT_EQ(&scene() != old, isSwitched);
+        EXPECT_EQ(told, isSwitched ? std::vector{row.kept} : std::vector<int>());
+    }
+}
+
+TEST_F(SceneSwitchTest, RoomsAreBuiltFromTheirPacket) {
+    PackageUnit in(33, std::string("\0\7", 2));
+    switcher().switchScene(7, in);
+    EXPECT_EQ(switcher().currentScene(), -1);
+    switcher().switchScene(21, in);
+    EXPECT_EQ(switcher().currentScene(), 21);
+    EXPECT_EQ(switcher().currentSceneName(), "GameRoom");
+    EXPECT_EQ(roomId, 7);
+}
+
+TEST_F(SceneSwitchTest, TheDownloadReturnsToWhereItWasAskedFor) {
+    switcher().switchScene(1);
+    switcher().switchToDownload(false);
+    EXPECT_EQ(built.returnTo, 1);
+    EXPECT_EQ(switcher().currentScene(), 23);
+    switcher().switchToDownload(true);
+    EXPECT_TRUE(built.isAtStartUp);
+    EXPECT_EQ(built.returnTo, 0);
+}
+
+// A popup whose answer leads to the login, as that of a lost connection.
+class LostLinkAlert : public Object {
+  public:
+    LostLinkAlert() { observe<&LostLinkAlert::dismiss>(SceneSwitchSetManage::kSwitching); }
+
+  private:
+    void dismiss() {
+        stopObserving();
+        SceneSwitchSetManage::shared().switchScene(0);
+    }
+};
+
+TEST_F(SceneSwitchTest, PopupsCloseFirstAndTheirAnswerMayLeadElsewhere) {
+    const auto alert = make<LostLinkAlert>();
+    switcher().switchScene(1);
+    EXPECT_EQ(switcher().currentSceneName(), "Login");
+    EXPECT_EQ(told, std::vector{0});
+}
+
+TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {
+    const auto own = make<Scene>();
+    switcher().setCurrentScene(10);
+    switcher().switchScene(own, "FightReward");
+    EXPECT_EQ(&scene(), own.get());
+    EXPECT_EQ(told, std::vector{10});
+    switcher().switchScene(nullptr, "wedding_scene");
+    EXPECT_EQ(&scene(), own.get());
+    EXPECT_EQ(switcher().currentSceneName(), "FightReward");
+}
+
+}  // namespace
+}  // namespace game
