@@ -93,7 +93,7 @@ const GalleryPage eventButtons("buttons that stand alone", [](Scene& scene) {
 
     nameRow(scene, "slider", y);
     auto& slider = scene.add(
-        make<Slider>("res_download_bar_bg.png", "res_download_bar.png", "btn_back_small_nor.png", Menu::kTouchNumber),
+        make<Slider>("res_download_bar_bg.png", "res_download_bar.png", "btn_back_small_nor.png", kMenuTouches),
         {.at = {640, y}});
     slider.setValue(0.3f);
 

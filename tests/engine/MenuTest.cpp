@@ -28,7 +28,7 @@ class MenuTest : public EngineTest {
     // What the menu lets through.
     bool reachesBelow(Point at) {
         struct Ground : Node {
-            Ground() { takeTouches(Menu::kTouchNumber + 1); }
+            Ground() { takeTouches(kMenuTouches + 1); }
             bool touchBegan(const Touch&) override { return reached = true; }
             bool reached = false;
         };

@@ -6,14 +6,6 @@
 
 namespace game {
 
-namespace {
-
-bool isInside(const MenuItem& item, Point window) {
-    return Rect({}, item.size()).contains(item.fromWindow(window));
-}
-
-}  // namespace
-
 Menu::Menu(int touchNumber) {
     setSize(Stage::size());
     setTintsChildren(true);
@@ -32,7 +24,7 @@ MenuItem* Menu::itemAt(Point window) const {
     // The upper one of two.
     for (auto child = children().rbegin(); child != children().rend(); ++child) {
         auto* item = dynamic_cast<MenuItem*>(child->get());
-        if (item && item->isVisible() && item->isEnabled() && isInside(*item, window)) return item;
+        if (item && item->isEnabled() && item->isSeenAt(window)) return item;
     }
     return nullptr;
 }
@@ -40,7 +32,7 @@ MenuItem* Menu::itemAt(Point window) const {
 bool Menu::hasWandered(const Touch& touch) const {
     const Point way = touch.now - touch.first;
     return std::abs(way.x) >= mCancelDelta.width || std::abs(way.y) >= mCancelDelta.height ||
-           !isInside(*mPressed, touch.now);
+           !mPressed->covers(touch.now);
 }
 
 void Menu::dropPress() {
@@ -54,7 +46,7 @@ void Menu::dropPress() {
 bool Menu::touchBegan(const Touch& touch) {
     if (!mEnabled || (mValidRect && !mValidRect->contains(touch.now))) return false;
     const Ref<MenuItem> item = itemAt(touch.now);
-    if (!item || !isShown() || isClippedAt(touch.now)) return false;
+    if (!item) return false;
     dropPress();  // of another finger
     mPressed = item;
     mTouch = touch.id;

@@ -7,6 +7,8 @@
 
 namespace game {
 
+inline constexpr int kMenuTouches = -100;
+
 // Holds items to tap. It claims a touch only on a visible, enabled item, and keeps it from what lies below. The press
 // ends without a tap when the finger wanders, so that a list can be dragged by its buttons; it never passes to another
 // item.
@@ -15,9 +17,7 @@ namespace game {
 //   menu.addItem({"tab_nor.png", "tab_sel.png"}, {.at = {40, 400}, .tag = 7}, slot<&Settings::chooseTab>(this));
 class Menu : public Node {
   public:
-    static constexpr int kTouchNumber = -100;
-
-    explicit Menu(int touchNumber = kTouchNumber);
+    explicit Menu(int touchNumber = kMenuTouches);
 
     MenuItem& addItem(const Looks& looks, const Place& place, Callback<MenuItem&> onTap = {});
     ToggleItem& addToggle(std::vector<Looks> options, const Place& place, Callback<ToggleItem&> onTap = {});

@@ -40,9 +40,7 @@ void Slider::layOut() {
 }
 
 bool Slider::touchBegan(const Touch& touch) {
-    if (!isShown() || isClippedAt(touch.now)) return false;
-    const Point at = fromWindow(touch.now);
-    if (!Rect({}, size()).contains(at) && !(mThumb && mThumb.node()->boundingBox().contains(at))) return false;
+    if (!isSeenAt(touch.now) && !(mThumb && mThumb.node()->isSeenAt(touch.now))) return false;
     touchMoved(touch);
     return true;
 }

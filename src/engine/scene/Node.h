@@ -91,6 +91,8 @@ class Node : public Object {
     Point toWindow(Point point) const { return toWindow()(point); }
     Point fromWindow(Point point) const { return toWindow().inverse()(point); }
     Rect windowBox() const { return toWindow()(Rect{{}, mSize}); }
+    // Whether the window point lies on the node.
+    bool covers(Point window) const { return Rect({}, mSize).contains(fromWindow(window)); }
 
     // ---- the look
 
@@ -108,6 +110,8 @@ class Node : public Object {
     void setClip(std::optional<Rect> clip) { mClip = clip; }
     // Whether the node or one above it cuts off what lies at this window point.
     bool isClippedAt(Point window) const;
+    // Whether the player sees the node at this window point.
+    bool isSeenAt(Point window) const { return covers(window) && isShown() && !isClippedAt(window); }
 
     // Draws the node, when it is visible, and all below it.
     void draw(Canvas& canvas, const DrawState& parent);

@@ -41,7 +41,7 @@ void ImageItemsMenu::layOut() {
 
 bool ImageItemsMenu::touchBegan(const Touch& touch) {
     if (!isShown()) return false;
-    if (!mBackground.windowBox().contains(touch.now)) onClickOutsideView();
+    if (!covers(touch.now)) onClickOutsideView();
     return true;
 }
 

@@ -13,7 +13,7 @@ class MutexButtonGroup : public Menu {
   public:
     // The tapped button's tag is told, also when it was on already.
     explicit MutexButtonGroup(Callback<int> onClick, MutexButtonGroupTypeEnum type = MutexButtonGroupTypeEnum::row,
-                              int touchNumber = kTouchNumber);
+                              int touchNumber = kMenuTouches);
 
     // The first one is on.
     ToggleItem& appendButton(const Look& off, const Look& on, int tag, const Look& disabled = {});

@@ -40,11 +40,11 @@ SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callb
 }
 
 bool SwitchButtonView::touchBegan(const Touch& touch) {
-    return isShown() && isInside(touch) && !isClippedAt(touch.now) && !mHighlight->isRunning(kSlide);
+    return isSeenAt(touch.now) && !mHighlight->isRunning(kSlide);
 }
 
 void SwitchButtonView::touchEnded(const Touch& touch) {
-    if (!isInside(touch)) return;
+    if (!covers(touch.now)) return;
     const int index = std::min(static_cast<int>(fromWindow(touch.now).x / mSegmentWidth), mLastIndex);
     mHighlight->run(moveTo({static_cast<float>(index) * mSegmentWidth, 0}, 0.2f), kSlide);
     mOnIndexChange(index);

@@ -21,8 +21,6 @@ class SwitchButtonView : public Node {
     void touchEnded(const Touch& touch) override;
 
   private:
-    bool isInside(const Touch& touch) const { return Rect({}, size()).contains(fromWindow(touch.now)); }
-
     Callback<int> mOnIndexChange;
     float mSegmentWidth;
     int mLastIndex;

@@ -109,18 +109,14 @@ void RewardItemView::showBackground() {
     mBackground = &add(make<NineSlice>(picture, size()), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
 }
 
-bool RewardItemView::isInside(const Touch& touch) const {
-    return Rect({}, size()).contains(fromWindow(touch.now));
-}
-
 bool RewardItemView::touchBegan(const Touch& touch) {
-    if (!isShown() || !isInside(touch)) return false;
+    if (!isSeenAt(touch.now)) return false;
     mPressed = Clock::milliseconds();
     return true;
 }
 
 void RewardItemView::touchEnded(const Touch& touch) {
-    if (!isInside(touch)) return;
+    if (!covers(touch.now)) return;
     const Point way = touch.now - touch.first;
     const bool stayed = std::abs(way.x) <= kFarthestTap && std::abs(way.y) <= kFarthestTap;
     if (mStrictTap && (!stayed || Clock::milliseconds() - mPressed >= kLongestTap)) return;

@@ -43,7 +43,6 @@ class RewardItemView : public Node {
     void addName(const std::string& name, float fontSize, Color color);
     void addCount(int count, Color color);
     bool isLarge() const { return mStyle == Style::large || mStyle == Style::firstCharge; }
-    bool isInside(const Touch& touch) const;
 
     Style mStyle;
     bool mSelected = false, mStrictTap = false;

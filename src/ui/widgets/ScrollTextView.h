@@ -22,7 +22,7 @@ class ScrollTextView : public Node {
     // The text is dragged at the number below.
     void setPriority(int number);
 
-    bool touchBegan(const Touch& touch) override { return Rect({}, size()).contains(fromWindow(touch.now)); }
+    bool touchBegan(const Touch& touch) override { return covers(touch.now); }
 
   protected:
     void onResized() override;
