@@ -71,6 +71,7 @@ const GalleryPage menuItems("menu items", [](Scene& scene) {
 
 const GalleryPage eventButtons("buttons that stand alone", [](Scene& scene) {
     ResPath images("UI/Common");
+    images.pushResourcePath("UI/GameSetting");
     nameColumns(scene, {"normal", "pressed", "unavailable", "selected"});
     float y = kFirstRow;
     for (const bool hasLooks : {false, true}) {
@@ -93,8 +94,8 @@ const GalleryPage eventButtons("buttons that stand alone", [](Scene& scene) {
 
     nameRow(scene, "slider", y);
     auto& slider = scene.add(
-        make<Slider>("res_download_bar_bg.png", "res_download_bar.png", "btn_back_small_nor.png", kMenuTouches),
-        {.at = {640, y}});
+        make<Slider>("setting_slider_clear.png", "setting_slider_full.png", "setting_slider_thumb.png", kMenuTouches),
+        {.at = {kFirstColumn + 80, y}});
     slider.setValue(0.3f);
 
     y -= 1.5f * kRow;
@@ -114,15 +115,16 @@ const GalleryPage choices("choices", [](Scene& scene) {
               {.at = {1060, 637}});
 
     ResPath images("UI/Common");
+    images.pushResourcePath("UI/GameSetting");
     nameRow(scene, "button groups", 580);
     auto& row = scene.add(make<MutexButtonGroup>(Callback<int>()), {.at = {340, 551}});
     auto& column =
         scene.add(make<MutexButtonGroup>(Callback<int>(), MutexButtonGroupTypeEnum::column), {.at = {1100, 609}});
-    for (int tag = 0; tag < 3; ++tag) {
-        for (auto* group : {&row, &column}) {
-            group->appendButton("btn_popview_ok_dis.png", "btn_popview_ok_nor.png", tag, "btn_popview_cancel_dis.png");
-            group->setButtonEnabled(2, false);
-        }
+    for (auto* group : {&row, &column}) {
+        group->appendButton("setting_sound.png", "setting_sound_sel.png", 0);
+        group->appendButton("setting_fun.png", "setting_fun_sel.png", 1);
+        group->appendButton("btn_popview_ok_nor.png", "btn_popview_ok_sel.png", 2, "btn_popview_ok_dis.png");
+        group->setButtonEnabled(2, false);
     }
 
     nameRow(scene, "drop lists", 490);
@@ -143,7 +145,10 @@ const GalleryPage choices("choices", [](Scene& scene) {
                            {.at = {700, 270}});
     list.childWithTag<MenuItem>(MenuLayer::kFirstTag + 1)->select();
     auto& boxed = scene.add(make<ImageItemsMenu>(0), {.at = {900, 200}});
-    for (int tag = 0; tag < 3; ++tag) boxed.registerMenuItem(tag, "com_btn_normal_nor.png");
+    int tag = 0;
+    for (const char* image : {"btn_popview_ok_nor.png", "btn_popview_cancel_nor.png", "setting_reset_nor.png"}) {
+        boxed.registerMenuItem(tag++, image);
+    }
 });
 
 }  // namespace

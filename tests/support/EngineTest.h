@@ -9,6 +9,8 @@
 #include "engine/Engine.h"
 #include "engine/base/Clock.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "sandbox/device/SystemFonts.h"
 
@@ -62,6 +64,13 @@ class EngineTest : public testing::Test {
         lift(at);
     }
     void tap(const Node& node) { tap(node.windowBox().centre()); }
+    // What shows this picture or text: tap("btn_mail_return.png"), tap("Agree").
+    void tap(std::string_view shown) {
+        if (const Node* node = find(shown)) return tap(*node);
+        ADD_FAILURE() << "nothing shows " << shown;
+    }
+    // Null when nothing on the scene shows this picture or text.
+    const Node* find(std::string_view shown) { return find(shown, scene()); }
     void drag(Point from, Point to, int steps = 10) {
         press(from);
         for (int i = 1; i <= steps; ++i) {
@@ -72,6 +81,20 @@ class EngineTest : public testing::Test {
     }
 
   private:
+    static const Node* find(std::string_view shown, const Node& node) {
+        if (!node.isVisible()) return nullptr;
+        const auto* sprite = dynamic_cast<const Sprite*>(&node);
+        const auto* label = dynamic_cast<const Label*>(&node);
+        if (label && label->text() == shown) return &node;
+        if (sprite && std::filesystem::path(TextureCache::shared().pathOf(sprite->texture().get())).filename() == shown)
+            return &node;
+        const auto& children = node.children();
+        for (auto child = children.rbegin(); child != children.rend(); ++child) {  // the upper one of two
+            if (const Node* found = find(shown, **child)) return found;
+        }
+        return nullptr;
+    }
+
     TemporaryFolder mFolder;
     Engine mEngine;
 };

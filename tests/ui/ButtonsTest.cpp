@@ -177,16 +177,15 @@ TEST_F(ButtonsTest, ADropListClosesOnANewChoiceOnly) {
     auto& list = scene().add(make<DropListBase>(std::vector<std::string>{"Power", "Level", "Wealth"}, hearsNumber()),
                              {.at = {300, 400}});
     EXPECT_EQ(list.text(), "Power");
-    const Point header{360, 425}, level{360, 320}, wealth{360, 270};
-    tap(level);
-    tap(header);
-    tap(wealth);
+    EXPECT_FALSE(find("Wealth"));
+    tap("rank_drop_bg.png");
+    tap("Wealth");
     EXPECT_EQ(list.text(), "Wealth");
     EXPECT_FALSE(list.isOpen());
-    tap(header);
-    tap(wealth);
-    EXPECT_TRUE(list.isOpen()) << "it was chosen already";
-    tap(level);
+    tap("rank_drop_bg.png");
+    tap({360, 270});
+    EXPECT_TRUE(list.isOpen()) << "the chosen text itself";
+    tap("Level");
     EXPECT_EQ(take(), "2 1 ");
 }
 

@@ -141,6 +141,12 @@ Ref<Texture> TextureCache::loadPath(const std::string& path) {
     return texture;
 }
 
+std::string_view TextureCache::pathOf(const Texture* texture) const {
+    const auto found =
+        std::find_if(mTextures.begin(), mTextures.end(), [&](const auto& entry) { return entry.second == texture; });
+    return found == mTextures.end() ? std::string_view() : found->first;
+}
+
 void TextureCache::dropUnused() {
     const auto isUnused = [](const auto& entry) { return !entry.second->isShared(); };
     std::int64_t unused = 0;

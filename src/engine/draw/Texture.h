@@ -75,6 +75,8 @@ class TextureCache {
     // Looks the name up in the search folders. A picture that is missing or unreadable gives an empty texture.
     Ref<Texture> load(std::string_view name);
     Ref<Texture> loadPath(const std::string& path);
+    // The path from which the texture was loaded; empty for one from elsewhere.
+    std::string_view pathOf(const Texture* texture) const;
     // Drops what nobody else holds once there is much of it: what a closed window showed may be wanted again at once.
     void dropUnused();
     void clear();
