@@ -9,6 +9,7 @@
 #include "engine/Engine.h"
 #include "engine/base/Clock.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
@@ -85,7 +86,8 @@ class EngineTest : public testing::Test {
         if (!node.isVisible()) return nullptr;
         const auto* sprite = dynamic_cast<const Sprite*>(&node);
         const auto* label = dynamic_cast<const Label*>(&node);
-        if (label && label->text() == shown) return &node;
+        const auto* caption = dynamic_cast<const FontLabel*>(&node);
+        if ((label && label->text() == shown) || (caption && caption->text() == shown)) return &node;
         if (sprite && std::filesystem::path(TextureCache::shared().pathOf(sprite->texture().get())).filename() == shown)
             return &node;
         const auto& children = node.children();
