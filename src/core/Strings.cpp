@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <charconv>
 #include <cstdint>
+#include <cstdlib>
+#include <limits>
 
 namespace game {
 
@@ -55,22 +57,31 @@ int toInt(std::string_view text) {
 
 float toFloat(std::string_view text) {
     const bool isNegative = takeSign(text);
-    double digits = 0;
-    int exponent = 0;
+    std::uint64_t digits = 0;
+    int exponent = 0, behindPoint = 0;
     std::size_t i = 0;
-    for (; i < text.size() && isDigit(text[i]); ++i) digits = digits * 10 + (text[i] - '0');
-    if (i < text.size() && text[i] == '.') {
-        for (++i; i < text.size() && isDigit(text[i]); ++i, --exponent) digits = digits * 10 + (text[i] - '0');
+    for (; i < text.size(); ++i) {
+        if (isDigit(text[i])) {
+            // Digits beyond the 18th would not change the result.
+            const bool fits = digits < 100'000'000'000'000'000;
+            if (fits) digits = digits * 10 + static_cast<std::uint64_t>(text[i] - '0');
+            exponent += !fits - behindPoint;
+        } else if (text[i] == '.' && !behindPoint) {
+            behindPoint = 1;
+        } else {
+            break;
+        }
     }
     // As spreadsheets write very small numbers: 2.5E-05.
     if (i > 0 && i < text.size() && (text[i] == 'e' || text[i] == 'E')) {
-        exponent += std::clamp(toInt(text.substr(i + 1)), -400, 400);
+        exponent += std::clamp(toInt(text.substr(i + 1)), -1000, 1000);
     }
+    auto number = static_cast<double>(digits);
     double scale = 1;
-    for (int n = std::abs(exponent); n > 0 && scale < 1e300; --n) scale *= 10;
-    const double number = exponent < 0 ? digits / scale : digits * scale;
-    // What does not fit, and the quotient of two infinities, is no number.
-    if (!(number <= 3.4e38)) return 0;
+    for (int n = std::min(std::abs(exponent), 300); n > 0; --n) scale *= 10;
+    number = exponent < 0 ? number / scale : number * scale;
+    // What does not fit is no number.
+    if (number > std::numeric_limits<float>::max()) return 0;
     return static_cast<float>(isNegative ? -number : number);
 }
 

@@ -39,8 +39,7 @@ class TableText {
 
 // Takes the next piece up to the separator off the text.
 inline std::string_view takePiece(std::string_view& text, char separator) {
-    std::size_t end = 0;
-    while (end < text.size() && text[end] != separator) ++end;  // pieces are short
+    const std::size_t end = std::min(text.find(separator), text.size());
     const auto piece = text.substr(0, end);
     text.remove_prefix(std::min(end + 1, text.size()));
     return piece;
