@@ -1,5 +1,3 @@
-#include <filesystem>
-
 #include "actors/tables/BulletBombConfig.h"
 #include "actors/tables/MagicSkillConfig.h"
 #include "actors/tables/MonsterConfig.h"
@@ -8,6 +6,8 @@
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "core/Texts.h"
+#include "tests/support/PackageTest.h"
+#include "tests/support/ServerTest.h"
 #include "tests/support/TablesTest.h"
 
 namespace game {
@@ -91,7 +91,7 @@ TEST_F(BattleTablesTest, StatesForbidActionsAndScaleTheirEffects) {
     table("StateEftCfg.bin", "eftType|actInvalid|shootEftAnimScale|maxNum", {"1|17|0.5|3", "2|2|1.5|0", "3"});
     const auto& states = StateEffectConfig::shared().states;
     const int forbidden = states[1].actInvalid | states[99].actInvalid | states[2].actInvalid;
-    EXPECT_EQ(forbidden, kRun | kChangeAngle | kAttack);
+    EXPECT_EQ(forbidden, StateEffect::kRun | StateEffect::kChangeAngle | StateEffect::kAttack);
     EXPECT_EQ(states[1].shootEftAnimScale, 1.0f);
     EXPECT_EQ(states[2].shootEftAnimScale, 1.5f);
     EXPECT_EQ(states[3].shootEftAnimScale, 1.0f);
@@ -101,11 +101,32 @@ TEST_F(BattleTablesTest, StatesForbidActionsAndScaleTheirEffects) {
     for (const int type : {8, 72, 79}) EXPECT_FALSE(needReadOtherInfoWithEffectType(type)) << type;
 }
 
-struct PackagedTablesTest : EngineTest {
-    PackagedTablesTest() : EngineTest(std::filesystem::canonical("/proc/self/exe").parent_path() / "package") {
-        Utils::initTextResource();
-    }
+class StageRequestsTest : public ServerTest {
+  protected:
+    StageRequestsTest() : ServerTest(samplePackage()) {}
 };
+
+TEST_F(StageRequestsTest, EntriesAreCountedAndBoughtWhereTheyAreLimited) {
+    const auto& config = PVEConfigManage::shared();
+    config.checkPveLaveWithPveIndex(1);
+    config.checkPveLaveWithPveIndex(2);
+    auto asked = received(13006);
+    ASSERT_EQ(asked.size(), 1u);
+    EXPECT_EQ(asked[0].readInt(), 2);
+
+    const std::pair<int, int> kinds[] = {{kUnionStage, 2}, {kCoupleStage, 1}, {kSingleStage1, 0}};
+    for (const auto& [difficulty, kind] : kinds) {
+        PVEConfigManage::consumeTimesWithTimes(7, difficulty, 3);
+        auto bought = received(13008);
+        ASSERT_FALSE(bought.empty());
+        EXPECT_EQ(bought.back().module, 3004);
+        EXPECT_EQ(bought.back().readInt(), 3);
+        EXPECT_EQ(bought.back().readByte(), kind);
+        EXPECT_EQ(bought.back().readShort(), 7);
+    }
+}
+
+using PackagedTablesTest = PackageTest;
 
 TEST_F(PackagedTablesTest, HoldWhatASmallFightNeeds) {
     const auto& bullets = BulletBombConfig::shared();

@@ -8,50 +8,51 @@ namespace game {
 
 namespace {
 
-const Column<MonsterLook> kLookColumns[] = {{"Sid", &MonsterLook::sid},
-                                            {"NameID", &MonsterLook::name, text},
-                                            {"ResourceNum", &MonsterLook::resourceNum},
-                                            {"ResourceID", &MonsterLook::resourceID},
-                                            {"IsDisappear", &MonsterLook::isDisappear, isOne},
-                                            {"monsterW", &MonsterLook::monsterW},
-                                            {"monsterH", &MonsterLook::monsterH},
-                                            {"isHaveDieSound", &MonsterLook::isHaveDieSound, isOne},
-                                            {"dieSound", &MonsterLook::dieSound},
-                                            {"drawBloodBar", &MonsterLook::drawBloodBar},
-                                            {"drawHurt", &MonsterLook::drawHurt}};
+const Column<MonsterLook> kMonsterLookColumns[] = {{"Sid", &MonsterLook::sid},
+                                                   {"NameID", &MonsterLook::name, text},
+                                                   {"ResourceNum", &MonsterLook::resourceNum},
+                                                   {"ResourceID", &MonsterLook::resourceID},
+                                                   {"IsDisappear", &MonsterLook::isDisappear, isOne},
+                                                   {"monsterW", &MonsterLook::monsterW},
+                                                   {"monsterH", &MonsterLook::monsterH},
+                                                   {"isHaveDieSound", &MonsterLook::isHaveDieSound, isOne},
+                                                   {"dieSound", &MonsterLook::dieSound},
+                                                   {"drawBloodBar", &MonsterLook::drawBloodBar},
+                                                   {"drawHurt", &MonsterLook::drawHurt}};
 
 const Column<BornEffect> kBornEffectColumns[] = {
     {"sid", &BornEffect::sid}, {"EftExecute", &BornEffect::eftExecute}, {"EftRes", &BornEffect::eftRes}};
 
-const Column<MonsterAnimation> kNameColumns[] = {{"animStr", &MonsterAnimation::name}};
+const Column<MonsterAnimation> kAnimationNameColumns[] = {{"animStr", &MonsterAnimation::name}};
 
-using Rows = MonsterAnimations;
+const Column<MonsterAnimations> kMonsterAnimationColumns[] = {
+    {"sid", &MonsterAnimations::sid},
+    {"num", &MonsterAnimations::num},
+    {"anim#Name", &MonsterAnimations::animations, &MonsterAnimation::name},
+    {"anim#Res", &MonsterAnimations::animations, &MonsterAnimation::file},
+    {"anim#Index", &MonsterAnimations::animations, &MonsterAnimation::value}};
 
-const Column<Rows> kAnimationColumns[] = {{"sid", &Rows::sid},
-                                          {"num", &Rows::num},
-                                          {"anim#Name", &Rows::animations, &MonsterAnimation::name},
-                                          {"anim#Res", &Rows::animations, &MonsterAnimation::file},
-                                          {"anim#Index", &Rows::animations, &MonsterAnimation::value}};
+const Column<MonsterAnimations> kSpecialFrameColumns[] = {
+    {"sid", &MonsterAnimations::sid},
+    {"num", &MonsterAnimations::num},
+    {"anim#", &MonsterAnimations::animations, &MonsterAnimation::name},
+    {"frame#", &MonsterAnimations::animations, &MonsterAnimation::value}};
 
-const Column<Rows> kSpecialFrameColumns[] = {{"sid", &Rows::sid},
-                                             {"num", &Rows::num},
-                                             {"anim#", &Rows::animations, &MonsterAnimation::name},
-                                             {"frame#", &Rows::animations, &MonsterAnimation::value}};
-
-const Column<Rows> kChangeColumns[] = {{"sid", &Rows::sid},
-                                       {"num", &Rows::num},
-                                       {"animBefore#", &Rows::animations, &MonsterAnimation::name},
-                                       {"animAfter#", &Rows::animations, &MonsterAnimation::value}};
+const Column<MonsterAnimations> kMonsterChangeColumns[] = {
+    {"sid", &MonsterAnimations::sid},
+    {"num", &MonsterAnimations::num},
+    {"animBefore#", &MonsterAnimations::animations, &MonsterAnimation::name},
+    {"animAfter#", &MonsterAnimations::animations, &MonsterAnimation::value}};
 
 }  // namespace
 
 MonsterConfig::MonsterConfig()
-    : looks(loadTable("MonsterResCfg.bin", kLookColumns)),
+    : looks(loadTable("MonsterResCfg.bin", kMonsterLookColumns)),
       bornEffects(loadTable("BornEftCfg.bin", kBornEffectColumns)),
-      mNames(loadRows("AnimNumStrMatchCfg.bin", kNameColumns)),
-      mAnimations(loadTable("MonsterAnimCfg.bin", kAnimationColumns)),
+      mNames(loadRows("AnimNumStrMatchCfg.bin", kAnimationNameColumns)),
+      mAnimations(loadTable("MonsterAnimCfg.bin", kMonsterAnimationColumns)),
       mSpecialFrames(loadTable("MonsterAtkSpecial.bin", kSpecialFrameColumns)),
-      mChanges(loadTable("MonsterChangeAnimCfg.bin", kChangeColumns)) {}
+      mChanges(loadTable("MonsterChangeAnimCfg.bin", kMonsterChangeColumns)) {}
 
 int MonsterConfig::getMonAnimResID(int sid, int animation) const {
     const auto* found = find(mAnimations, sid, animation);

@@ -9,13 +9,13 @@ namespace game {
 
 namespace {
 
-struct Difficulty {
+struct StageDifficulty {
     int value;
     const char *icon, *text;
 };
 
 // The first one that a level has counts.
-constexpr Difficulty kDifficulties[] = {
+constexpr StageDifficulty kStageDifficulties[] = {
     {kSimpleStage, "txt_simple.png", "TXT_MENU_INSTANCE_EASY"},
     {kNormalStage, "txt_normal.png", "TXT_MENU_INSTANCE_NORMAL"},
     {kHardStage, "txt_hard.png", "TXT_MENU_INSTANCE_HARD"},
@@ -33,9 +33,9 @@ constexpr int kLimitedDifficulties =
     kSingleStage1 | kSingleStage2 | kSingleStage3 | kSingleStage4 | kUnionStage | kCoupleStage;
 
 // The simplest one when there is no such difficulty.
-const Difficulty& difficultyOf(int value) {
-    const auto* found = std::ranges::find(kDifficulties, value, &Difficulty::value);
-    return found == std::end(kDifficulties) ? kDifficulties[0] : *found;
+const StageDifficulty& difficultyOf(int value) {
+    const auto* found = std::ranges::find(kStageDifficulties, value, &StageDifficulty::value);
+    return found == std::end(kStageDifficulties) ? kStageDifficulties[0] : *found;
 }
 
 template <int difficulty>
@@ -52,7 +52,7 @@ std::vector<std::string> readMonsters(std::string_view cell) {
     return splitString(fill(cell, {{"\"", ""}}), ",");
 }
 
-const Column<PVEConfig> kLevelColumns[] = {{"sId", &PVEConfig::sId},
+const Column<PVEConfig> kStageColumns[] = {{"sId", &PVEConfig::sId},
                                            {"pveIndex", &PVEConfig::pveIndex},
                                            {"level", &PVEConfig::level},
                                            {"levelIndex", &PVEConfig::levelIndex},
@@ -92,15 +92,16 @@ const Column<PVEConfig> kLevelColumns[] = {{"sId", &PVEConfig::sId},
 }  // namespace
 
 int PVEConfig::difficulty() const {
-    const auto* found = std::ranges::find_if(kDifficulties, [&](const auto& one) { return difficulties & one.value; });
-    return found == std::end(kDifficulties) ? kSimpleStage : found->value;
+    const auto* found =
+        std::ranges::find_if(kStageDifficulties, [&](const auto& one) { return difficulties & one.value; });
+    return found == std::end(kStageDifficulties) ? kSimpleStage : found->value;
 }
 
 bool PVEConfig::canShowThisDiffcaultWithLevel(int playerLevel) const {
     return (maxShowLevel <= 0 || playerLevel < maxShowLevel) && (minShowLevel <= 0 || playerLevel > minShowLevel);
 }
 
-PVEConfigManage::PVEConfigManage() : levels(loadTable("PVEMap.bin", kLevelColumns)) {}
+PVEConfigManage::PVEConfigManage() : levels(loadTable("PVEMap.bin", kStageColumns)) {}
 
 std::vector<const PVEConfig*> PVEConfigManage::allPVEConfigWithIndex(int stage) const {
     std::vector<const PVEConfig*> found;

@@ -4,33 +4,31 @@ namespace game {
 
 namespace {
 
-using Info = PlayerBasicInfo;
-
-const Column<Info> kHeroColumns[] = {{"sid", &Info::level},
-                                     {"life", &Info::life},
-                                     {"damage", &Info::damage},
-                                     {"decrDamage", &Info::decrDamage},
-                                     {"phyAttack", &Info::phyAttack},
-                                     {"magicAttack", &Info::magicAttack},
-                                     {"phyDef", &Info::phyDef},
-                                     {"magicDef", &Info::magicDef},
-                                     {"talent", &Info::talent},
-                                     {"luck", &Info::luck},
-                                     {"tenacity", &Info::tenacity},
-                                     {"critical", &Info::critical},
-                                     {"sp", &Info::sp},
-                                     {"trainingExp", &Info::trainingExp},
-                                     {"lifeMax", &Info::lifeMax},
-                                     {"damageMax", &Info::damageMax},
-                                     {"decrDamageMax", &Info::decrDamageMax},
-                                     {"phyAttackMax", &Info::phyAttackMax},
-                                     {"magicAttackMax", &Info::magicAttackMax},
-                                     {"phyDefMax", &Info::phyDefMax},
-                                     {"magicDefMax", &Info::magicDefMax},
-                                     {"talentMax", &Info::talentMax},
-                                     {"luckMax", &Info::luckMax},
-                                     {"tenacityMax", &Info::tenacityMax},
-                                     {"criticalMax", &Info::criticalMax}};
+const Column<PlayerBasicInfo> kHeroColumns[] = {{"sid", &PlayerBasicInfo::level},
+                                                {"life", &PlayerBasicInfo::life},
+                                                {"damage", &PlayerBasicInfo::damage},
+                                                {"decrDamage", &PlayerBasicInfo::decrDamage},
+                                                {"phyAttack", &PlayerBasicInfo::phyAttack},
+                                                {"magicAttack", &PlayerBasicInfo::magicAttack},
+                                                {"phyDef", &PlayerBasicInfo::phyDef},
+                                                {"magicDef", &PlayerBasicInfo::magicDef},
+                                                {"talent", &PlayerBasicInfo::talent},
+                                                {"luck", &PlayerBasicInfo::luck},
+                                                {"tenacity", &PlayerBasicInfo::tenacity},
+                                                {"critical", &PlayerBasicInfo::critical},
+                                                {"sp", &PlayerBasicInfo::sp},
+                                                {"trainingExp", &PlayerBasicInfo::trainingExp},
+                                                {"lifeMax", &PlayerBasicInfo::lifeMax},
+                                                {"damageMax", &PlayerBasicInfo::damageMax},
+                                                {"decrDamageMax", &PlayerBasicInfo::decrDamageMax},
+                                                {"phyAttackMax", &PlayerBasicInfo::phyAttackMax},
+                                                {"magicAttackMax", &PlayerBasicInfo::magicAttackMax},
+                                                {"phyDefMax", &PlayerBasicInfo::phyDefMax},
+                                                {"magicDefMax", &PlayerBasicInfo::magicDefMax},
+                                                {"talentMax", &PlayerBasicInfo::talentMax},
+                                                {"luckMax", &PlayerBasicInfo::luckMax},
+                                                {"tenacityMax", &PlayerBasicInfo::tenacityMax},
+                                                {"criticalMax", &PlayerBasicInfo::criticalMax}};
 
 }  // namespace
 

@@ -12,7 +12,7 @@ float shootScale(std::string_view cell) {
     return std::abs(scale) < 1 ? 1 : scale;
 }
 
-const Column<StateEffect> kStateColumns[] = {
+const Column<StateEffect> kStateEffectColumns[] = {
     {"eftType", &StateEffect::eftType},
     {"isAppear", &StateEffect::isAppear},
     {"appearResName", &StateEffect::appearResName},
@@ -44,6 +44,6 @@ const Column<StateEffect> kStateColumns[] = {
 
 }  // namespace
 
-StateEffectConfig::StateEffectConfig() : states(loadTable("StateEftCfg.bin", kStateColumns)) {}
+StateEffectConfig::StateEffectConfig() : states(loadTable("StateEftCfg.bin", kStateEffectColumns)) {}
 
 }  // namespace game

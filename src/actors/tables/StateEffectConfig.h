@@ -7,19 +7,19 @@
 
 namespace game {
 
-// The actions that a state can forbid, as bits of StateEffect::actInvalid.
-enum ActInvalidType {
-    kRun = 1,
-    kChangeAngle = 2,
-    kFly = 4,
-    kUseAssistant = 8,
-    kAttack = 16,
-    kUseCarrySkill = 32,
-    kUseAllSkills = 64,
-};
-
 // A state that a fighter can be in. One that is unknown shows nothing, forbids nothing and stacks once.
 struct StateEffect {
+    // The actions that it can forbid, as bits of actInvalid.
+    enum ActInvalidType {
+        kRun = 1,
+        kChangeAngle = 2,
+        kFly = 4,
+        kUseAssistant = 8,
+        kAttack = 16,
+        kUseCarrySkill = 32,
+        kUseAllSkills = 64,
+    };
+
     int eftType = 0;
     // When the state comes and when it ends.
     bool isAppear = false, isAppearSound = false;
