@@ -12,11 +12,10 @@ namespace game {
 class Look {
   public:
     Look() = default;
-    Look(std::string_view file) : Look(make<Sprite>(file)) {}
+    Look(std::string_view file) : Look(Frame(TextureCache::shared().load(file))) {}
     Look(const char* file) : Look(std::string_view(file)) {}
     Look(const std::string& file) : Look(std::string_view(file)) {}
-    Look(const Frame& frame) : Look(make<Sprite>(frame)) {}
-    Look(const Ref<Sprite>& sprite) : mNode(sprite && sprite->hasPicture() ? sprite : nullptr) {}
+    Look(const Frame& frame) : mNode(frame.hasPicture() ? make<Sprite>(frame) : nullptr) {}
     template <std::derived_from<Node> T>
     Look(const Ref<T>& node) : mNode(node) {}
 

@@ -15,13 +15,13 @@ ToggleItem& MutexButtonGroup::appendButton(const Look& off, const Look& on, int 
     const Point anchor = isRow ? Point{0, 0} : Point{1, 1};
     auto& button = addToggle({{off, {}, disabled}, {on, {}, disabled}}, {.at = at, .anchor = anchor, .tag = tag},
                              slot<&MutexButtonGroup::onButtonClick>(this));
-    if (children().size() == 1) setSelect(button);
+    if (children().size() == 1) button.setIndex(1);
     return button;
 }
 
-void MutexButtonGroup::setSelect(const ToggleItem& button) {
+void MutexButtonGroup::setSelect(int tag) {
     for (const auto& child : children()) {
-        if (auto* each = dynamic_cast<ToggleItem*>(child.get())) each->setIndex(each == &button ? 1 : 0);
+        if (auto* button = dynamic_cast<ToggleItem*>(child.get())) button->setIndex(button->tag() == tag ? 1 : 0);
     }
 }
 
@@ -30,7 +30,7 @@ void MutexButtonGroup::setButtonEnabled(int tag, bool enabled) {
 }
 
 void MutexButtonGroup::onButtonClick(ToggleItem& button) {
-    setSelect(button);
+    setSelect(button.tag());
     mOnClick(button.tag());
 }
 

@@ -17,7 +17,7 @@ class MutexButtonGroup : public Menu {
 
     // The first one is on.
     ToggleItem& appendButton(const Look& off, const Look& on, int tag, const Look& disabled = {});
-    void setSelect(const ToggleItem& button);
+    void setSelect(int tag);
     void setButtonEnabled(int tag, bool enabled);
 
   private:
