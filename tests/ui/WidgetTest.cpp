@@ -1,6 +1,9 @@
+#include "core/SceneSwitchSetManage.h"
+#include "engine/base/Notifications.h"
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
+#include "ui/AutoQuitScene.h"
 #include "ui/animation/AnimationView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
 #include "ui/widgets/CCLabelShadowEx.h"
@@ -25,24 +28,23 @@ TEST_F(WidgetTest, AProgressViewFillsUpToItsMaximumAndTellsItsValue) {
     writePicture("ground.png", 220, 30);
     writePicture("bar.png", 200, 20);
     const auto view = make<ProgressView>("ground.png", "bar.png", TextStyle{});
-    const auto barWidth = [&] { return view->children()[1]->boundingBox().width; };
+    const auto& bar = dynamic_cast<const ProgressBar&>(*view->children()[1]);
     EXPECT_EQ(view->size(), (Size{220, 30}));
     EXPECT_EQ(view->label()->text(), "0/100");
-    EXPECT_EQ(barWidth(), 0);
+    EXPECT_EQ(bar.boundingBox(), Rect(10, 5, 200, 20));
+    EXPECT_EQ(bar.percent(), 0);
     view->setMaxValue(50);
     view->setCurValue(20);
     EXPECT_EQ(view->label()->text(), "20/50");
-    EXPECT_EQ(barWidth(), 80);
-    EXPECT_EQ(view->children()[1]->boundingBox().origin(), (Point{10, 5}));
+    EXPECT_EQ(bar.percent(), 40);
     view->setTextMode(ProgressView::Text::percentage);
     EXPECT_EQ(view->label()->text(), "40.00%");
     view->setCurValue(75);
     EXPECT_EQ(view->label()->text(), "100.00%");
-    EXPECT_EQ(barWidth(), 200);
     view->setDisplayText("%d done");
     view->setMaxValue(0);
     EXPECT_EQ(view->label()->text(), "%d done");
-    EXPECT_EQ(barWidth(), 0);
+    EXPECT_EQ(bar.percent(), 0);
 }
 
 TEST_F(WidgetTest, AStretchedBarCutsItsBodyAndKeepsItsCap) {
@@ -194,6 +196,32 @@ TEST_F(WidgetTest, AHeldButtonGoesOnCountingUntilTheFingerLeavesIt) {
     run(1);
     EXPECT_EQ(number.count(), 6);
     EXPECT_EQ(told, "12345676");
+}
+
+TEST_F(WidgetTest, APlainSceneGoesBackToTheLoginAtTheLogout) {
+    class Login : public Node {};
+    auto& switcher = SceneSwitchSetManage::shared();
+    switcher.registerScene<Login>(0);
+    const auto quitting = make<AutoQuitScene>();
+    quitting->add(make<Node>());
+    switcher.switchScene(quitting, "Character");
+    class Logout : public Object {
+      public:
+        Logout() { observe<&Logout::goOn>("QuitSceneEndNotify"); }
+        void goOn() { ++ends; }
+        int ends = 0;
+    };
+    const auto logout = make<Logout>();
+    post("QuitSceneStartNotify");
+    post("QuitSceneStartNotify");
+    EXPECT_EQ(logout->ends, 1);
+    EXPECT_EQ(&scene(), quitting.get());
+    EXPECT_TRUE(scene().children().empty());
+    run(2 * Engine::kFrame);
+    EXPECT_EQ(switcher.currentScene(), 0);
+    EXPECT_TRUE(dynamic_cast<Login*>(scene().children().at(0).get()));
+    post("QuitSceneStartNotify");
+    EXPECT_EQ(logout->ends, 1);
 }
 
 }  // namespace

@@ -4,14 +4,18 @@
 
 #include <algorithm>
 
+#include "engine/scene/Sprite.h"
+
 namespace game {
 
 ProgressView::ProgressView(std::string_view background, std::string_view bar, const std::optional<TextStyle>& text)
-    : mBar(add(make<Sprite>(bar), {.anchor = {0, 0.5f}})), mWhole(mBar.part()) {
-    auto& ground = add(make<Sprite>(background), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
+    : mBar(add(make<ProgressBar>(bar))) {
+    auto& ground = add(make<Sprite>(background), {.order = -1});
     setSize(ground.hasPicture() ? ground.size() : mBar.size());
-    mBar.setPosition({(size().width - mBar.size().width) / 2, size().height / 2});
-    if (text) mLabel = &add(make<Label>("", *text), {.at = {size().width / 2, size().height / 2}});
+    const Point middle{size().width / 2, size().height / 2};
+    ground.setPosition(middle);
+    mBar.setPosition(middle);
+    if (text) mLabel = &add(make<Label>("", *text), {.at = middle});
     refresh();
 }
 
@@ -36,8 +40,8 @@ void ProgressView::setDisplayText(std::string_view text) {
 }
 
 void ProgressView::refresh() {
-    const float share = mMaximum == 0 ? 0 : static_cast<float>(mValue) / static_cast<float>(mMaximum);
-    mBar.showPart({mWhole.origin(), {mWhole.width * std::clamp(share, 0.0f, 1.0f), mWhole.height}});
+    const float percent = mMaximum == 0 ? 0 : 100 * static_cast<float>(mValue) / static_cast<float>(mMaximum);
+    mBar.setPercent(percent);
     if (!mLabel) return;
     switch (mTextMode) {
         case Text::numbers:
@@ -45,7 +49,7 @@ void ProgressView::refresh() {
         case Text::fixed:
             return mLabel->setText(mFixedText);
         case Text::percentage:
-            return mLabel->setText(fmt::format("{:.2f}%", 100 * std::min(share, 1.0f)));
+            return mLabel->setText(fmt::format("{:.2f}%", std::min(percent, 100.0f)));
     }
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
+#include "engine/scene/ProgressBar.h"
 
 namespace game {
 
@@ -26,8 +26,7 @@ class ProgressView : public Node {
   private:
     void refresh();
 
-    Sprite& mBar;
-    Rect mWhole;  // of the bar's picture
+    ProgressBar& mBar;
     Label* mLabel = nullptr;
     int mValue = 0, mMaximum = 100;
     Text mTextMode = Text::numbers;

@@ -1,0 +1,31 @@
+#include "ui/AutoQuitScene.h"
+
+#include "core/SceneSwitchSetManage.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLoginScene = 0;
+
+}  // namespace
+
+void AutoQuitScene::onEnter() {
+    observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
+}
+
+void AutoQuitScene::quit() {
+    stopObserving();
+    unscheduleAll();
+    removeChildren();
+    // Whoever logs out may still be at work in this frame.
+    scheduleOnce<&AutoQuitScene::showLogin>();
+    post("QuitSceneEndNotify");
+}
+
+void AutoQuitScene::showLogin() {
+    SceneSwitchSetManage::shared().switchScene(kLoginScene);
+}
+
+}  // namespace game
