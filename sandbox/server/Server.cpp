@@ -5,7 +5,6 @@
 #include <poll.h>
 #include <sys/eventfd.h>
 #include <sys/socket.h>
-#include <unistd.h>
 
 #include <algorithm>
 
@@ -110,8 +109,7 @@ bool Server::isQuiet(const Connection& client) const {
 }
 
 void Server::wake() {
-    const std::uint64_t one = 1;
-    [[maybe_unused]] const auto written = write(mWake.get(), &one, sizeof one);
+    eventfd_write(mWake.get(), 1);
 }
 
 void Server::run() {
@@ -133,9 +131,8 @@ void Server::run() {
         poll(ready.data(), ready.size(), wait);
 
         const std::lock_guard lock(mLock);
-        std::uint64_t calls = 0;
-        if (ready[0].revents) [[maybe_unused]]
-            const auto count = read(mWake.get(), &calls, sizeof calls);
+        eventfd_t calls = 0;
+        if (ready[0].revents) eventfd_read(mWake.get(), &calls);
         if (ready[1].revents) accept();
         for (std::size_t i = 0; i < links.size(); ++i) {
             if (ready[i + 2].revents && !receive(links[i])) std::erase(mLinks, links[i]);

@@ -43,11 +43,13 @@ class ServersTest : public EngineTest {
     // Runs frames until the condition holds; false when it does not within ten seconds of real time.
     template <class Condition>
     bool runUntil(Condition condition) {
-        return waitUntil([&] {
+        const bool holds = waitUntil([&] {
             if (condition()) return true;
             run(Engine::kFrame);
             return false;
         });
+        settle();
+        return holds;
     }
     // Waits until every request has reached its server and every answer the client's queues.
     void settle() {

@@ -1,13 +1,11 @@
 #include "core/network/Connection.h"
 
-#include <fcntl.h>
 #include <netdb.h>
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
 #include <sys/eventfd.h>
 #include <sys/socket.h>
-#include <unistd.h>
 
 #include <cerrno>
 #include <cstring>
@@ -53,10 +51,6 @@ const char* quality(Heartbeat::Duration silence) {
 
 }  // namespace
 
-Descriptor::~Descriptor() {
-    if (mNumber >= 0) ::close(mNumber);
-}
-
 Connection::Connection(Settings settings)
     : mSettings(std::move(settings)), mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     try {
@@ -94,8 +88,7 @@ void Connection::close() {
 }
 
 void Connection::wake() {
-    const std::uint64_t one = 1;
-    [[maybe_unused]] const auto written = write(mWake.get(), &one, sizeof one);
+    eventfd_write(mWake.get(), 1);
 }
 
 short Connection::wait(short events, std::optional<Heartbeat::Time> until) {
@@ -106,9 +99,8 @@ short Connection::wait(short events, std::optional<Heartbeat::Time> until) {
     }
     pollfd ready[] = {{mSocket.get(), events, 0}, {mWake.get(), POLLIN, 0}};
     if (poll(ready, 2, milliseconds) <= 0) return 0;
-    std::uint64_t calls = 0;
-    if (ready[1].revents) [[maybe_unused]]
-        const auto count = read(mWake.get(), &calls, sizeof calls);
+    eventfd_t calls = 0;
+    if (ready[1].revents) eventfd_read(mWake.get(), &calls);
     return ready[0].revents;
 }
 

@@ -4,33 +4,17 @@
 #include <cstdint>
 #include <functional>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <thread>
 
+#include "core/network/Descriptor.h"
 #include "core/network/Heartbeat.h"
 #include "core/network/PackageUnit.h"
 #include "core/network/PacketBuffer.h"
 
 namespace game {
-
-// A file descriptor that closes itself.
-class Descriptor {
-  public:
-    explicit Descriptor(int number = -1) : mNumber(number) {}
-    Descriptor(Descriptor&& other) noexcept : mNumber(std::exchange(other.mNumber, -1)) {}
-    Descriptor& operator=(Descriptor&& other) noexcept {
-        std::swap(mNumber, other.mNumber);
-        return *this;
-    }
-    ~Descriptor();
-
-    int get() const { return mNumber; }
-    explicit operator bool() const { return mNumber >= 0; }
-
-  private:
-    int mNumber;
-};
 
 // One link to a server, from the attempt to its end, on a thread of its own that sleeps until there is something to do.
 class Connection {

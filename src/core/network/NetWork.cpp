@@ -59,15 +59,12 @@ void NetWork::createConnect(ServerKind kind, std::string_view host, int port) {
         Connection::Settings{.host = std::string(host),
                              .port = port,
                              .receive = [this](PackageUnit unit) { receive(std::move(unit)); },
-                             .ended =
-                                 [] {
-                                     runOnMainThread([] {
-                                         NetWork* client = existing();
-                                         if (client && !client->isConnecting() && !client->isConnected()) {
-                                             client->releaseConnection();
-                                         }
-                                     });
-                                 }});
+                             .ended = [] { runOnMainThread(&NetWork::releaseEnded); }});
+}
+
+void NetWork::releaseEnded() {
+    NetWork* client = existing();
+    if (client && !client->isConnecting() && !client->isConnected()) client->releaseConnection();
 }
 
 void NetWork::disconnect() {

@@ -65,6 +65,7 @@ class NetWork : public Keeper<NetWork> {
     bool isIn(Connection::State state) const { return mConnection && mConnection->state() == state; }
     // On the thread of the connection.
     void receive(PackageUnit unit);
+    static void releaseEnded();
     void releaseConnection();
 
     ReceiveQueues mQueues;
