@@ -101,10 +101,7 @@ TEST_F(BattleTablesTest, StatesForbidActionsAndScaleTheirEffects) {
     for (const int type : {8, 72, 79}) EXPECT_FALSE(needReadOtherInfoWithEffectType(type)) << type;
 }
 
-class StageRequestsTest : public ServerTest {
-  protected:
-    StageRequestsTest() : ServerTest(samplePackage()) {}
-};
+using StageRequestsTest = ServerTest;
 
 TEST_F(StageRequestsTest, EntriesAreCountedAndBoughtWhereTheyAreLimited) {
     const auto& config = PVEConfigManage::shared();

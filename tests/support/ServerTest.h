@@ -1,14 +1,12 @@
 #pragma once
 
 #include <chrono>
-#include <string>
 #include <thread>
-#include <utility>
 #include <vector>
 
 #include "core/network/NetWork.h"
 #include "sandbox/server/GameServers.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/PackageTest.h"
 
 namespace game {
 
@@ -23,10 +21,11 @@ bool waitUntil(Condition condition, std::chrono::seconds limit = std::chrono::se
     return true;
 }
 
-// The engine beside both local servers. The client finds the center server; nothing is connected before its first use.
-class ServersTest : public EngineTest {
+// The sample package and both local servers. The client finds the center server; nothing is connected before its first
+// use.
+class ServersTest : public PackageTest {
   protected:
-    using EngineTest::EngineTest;
+    using PackageTest::PackageTest;
     ~ServersTest() override { NetWork::release(); }
 
     GameServer& gameServer() { return mServers.game; }
@@ -66,11 +65,14 @@ class ServersTest : public EngineTest {
     LocalServers mServers;
 };
 
-// The engine beside a game server that it is connected to.
+// The sample package and a game server that the client is connected to: for the tests of most features.
+//   server().answer(7016, Reply(7017).writeByte(0));
+//   tap(...);
+//   run(0.2f);
+//   EXPECT_EQ(received(7016).size(), 1u);
 class ServerTest : public ServersTest {
   protected:
-    explicit ServerTest(std::string packageFolder = {}, Display display = Display::surface)
-        : ServersTest(std::move(packageFolder), display) {
+    explicit ServerTest(Display display = Display::surface) : ServersTest(display) {
         NetWork::setCenterServer({});
         NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", server().port());
         settle();

@@ -44,7 +44,7 @@ bool isTemporary(int error) {
     return error == EAGAIN || error == EWOULDBLOCK || error == EINTR;
 }
 
-const char* quality(Heartbeat::Duration silence) {
+const char* networkQuality(Heartbeat::Duration silence) {
     using std::chrono::seconds;
     return silence > seconds(3) ? "bad" : silence > seconds(2) ? "normal" : silence > seconds(1) ? "good" : "very good";
 }
@@ -204,7 +204,7 @@ bool Connection::receive() {
 void Connection::handle(PackageUnit unit) {
     const auto now = steady_clock::now();
     if (unit.command == kHeartbeatReply) {
-        gameLog.debug("the network is {}", quality(mSettings.heartbeat.silence(now)));
+        gameLog.debug("the network is {}", networkQuality(mSettings.heartbeat.silence(now)));
     } else {
         mSettings.receive(std::move(unit));
     }

@@ -14,13 +14,13 @@ namespace game {
 
 namespace {
 
-struct Address {
+struct CenterAddress {
     std::string host;
     int port = 21100;
 };
 
-Address& centerServer() {
-    static Address address;
+CenterAddress& centerServer() {
+    static CenterAddress address;
     return address;
 }
 
@@ -31,7 +31,7 @@ constexpr std::array kImmediateFightCommands{48, 52, 70, 152, 153, 154, 2836, 28
 constexpr std::array kImmediateReliveCommands{107, 3734};
 
 template <std::size_t count>
-bool contains(const std::array<int, count>& commands, int command) {
+bool isAmong(const std::array<int, count>& commands, int command) {
     return std::find(commands.begin(), commands.end(), command) != commands.end();
 }
 
@@ -85,7 +85,7 @@ void NetWork::receive(PackageUnit unit) {
     const int command = unit.command;
     if (command == kOtherLogin) {
         mReplaced = true;
-    } else if (contains(kNeverQueued, command)) {
+    } else if (isAmong(kNeverQueued, command)) {
         runOnMainThread([unit = std::move(unit)]() mutable {
             if (NetWork* client = existing()) client->mReceivers[unit.command](unit);
         });
@@ -122,8 +122,8 @@ void NetWork::deleteAllUnitForBuf(std::string_view queue) {
 
 bool NetWork::isFightImmediateHandle() const {
     return isConnected() &&
-           (contains(kImmediateFightCommands, mQueues.oldestCommand("fightRecvBuffer")) ||
-            contains(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));
+           (isAmong(kImmediateFightCommands, mQueues.oldestCommand("fightRecvBuffer")) ||
+            isAmong(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));
 }
 
 }  // namespace game
