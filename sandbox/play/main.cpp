@@ -10,6 +10,7 @@
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
+#include "sandbox/server/GameServers.h"
 
 namespace {
 
@@ -41,6 +42,7 @@ int play(int argc, char** argv) {
     std::filesystem::create_directories(savedFolder);
     const bool hasScreen = picture.empty() && (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"));
 
+    const LocalServers servers;
     Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
                    .title = "Game",
                    .packageFolder = package,
