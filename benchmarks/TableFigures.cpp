@@ -1,9 +1,7 @@
-#include <benchmark/benchmark.h>
-
 #include <array>
-#include <chrono>
 #include <utility>
 
+#include "benchmarks/Figure.h"
 #include "core/Table.h"
 #include "engine/system/Base64.h"
 
@@ -55,26 +53,22 @@ auto split(const TableText& table) {
     return cells;
 }
 
-// The aim: at most twice the time that decoding and splitting the text take.
-void loadLargestTable(benchmark::State& state) {
-    using Clock = std::chrono::steady_clock;
-    const std::string encoded = encodedTable();
-    std::chrono::duration<double> splitting{}, loading{};
-    for (auto _ : state) {
-        const auto start = Clock::now();
-        const auto cells = split(TableText::parse(*decodeBase64(encoded)));
-        const auto middle = Clock::now();
-        const auto rows = Wide::load(TableText::parse(*decodeBase64(encoded)));
-        const auto end = Clock::now();
-        benchmark::DoNotOptimize(cells.data());
-        benchmark::DoNotOptimize(rows.size());
-        splitting += middle - start;
-        loading += end - middle;
-        state.SetIterationTime(std::chrono::duration<double>(end - middle).count());
-    }
-    state.counters["times_splitting"] = loading / splitting;
-}
-BENCHMARK(loadLargestTable)->UseManualTime()->Unit(benchmark::kMillisecond);
+const Figure largestTable("loading the largest table, against decoding and splitting its text", Aim{2, "times"},
+                          [](benchmark::State& state) {
+                              const std::string encoded = encodedTable();
+                              double splitting = 0, loading = 0;
+                              for (auto _ : state) {
+                                  const double start = workedSeconds();
+                                  const auto cells = split(TableText::parse(*decodeBase64(encoded)));
+                                  const double middle = workedSeconds();
+                                  const auto rows = Wide::load(TableText::parse(*decodeBase64(encoded)));
+                                  loading += workedSeconds() - middle;
+                                  splitting += middle - start;
+                                  benchmark::DoNotOptimize(cells.data());
+                                  benchmark::DoNotOptimize(rows.size());
+                              }
+                              state.counters["times"] = loading / splitting;
+                          });
 
 }  // namespace
 }  // namespace game
