@@ -13,6 +13,7 @@
 #include "engine/draw/FrameCache.h"
 #include "engine/draw/PictureFont.h"
 #include "engine/draw/TextPicture.h"
+#include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Stage.h"
@@ -28,6 +29,13 @@ Engine* runningEngine = nullptr;
 constexpr int kMouse = -1;
 // A longer break, as after a page fault or in the debugger, does not make everything jump.
 constexpr double kLongestFrame = 0.25;
+
+void pressTextKey(SDL_Keycode key) {
+    const Ref<TextField> field = TextField::withKeyboard();
+    if (!field) return;
+    if (key == SDLK_BACKSPACE) field->erase();
+    if (key == SDLK_RETURN || key == SDLK_KP_ENTER) field->pressReturn();
+}
 
 }  // namespace
 
@@ -110,6 +118,9 @@ void Engine::frame(double seconds) {
 void Engine::readEvents() {
     SDL_Event event;
     while (Canvas::shared().window() && SDL_PollEvent(&event)) handle(event);
+    // A phone's keyboard can be closed without an event.
+    const Ref<TextField> field = TextField::withKeyboard();
+    if (field && Canvas::shared().window() && !SDL_IsTextInputActive()) field->closeKeyboard();
 }
 
 Point Engine::toDesign(float x, float y) const {
@@ -157,6 +168,10 @@ void Engine::handle(const SDL_Event& event) {
                 (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)) {
                 pressBackKey();
             }
+            pressTextKey(event.key.keysym.sym);
+            break;
+        case SDL_TEXTINPUT:
+            if (const Ref<TextField> field = TextField::withKeyboard()) field->type(event.text.text);
             break;
         case SDL_APP_WILLENTERBACKGROUND:
             touches.cancelAll();

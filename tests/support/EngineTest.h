@@ -2,12 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 #include "core/Keeper.h"
 #include "engine/Engine.h"
 #include "engine/base/Clock.h"
+#include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
@@ -79,6 +82,22 @@ class EngineTest : public testing::Test {
             run(Engine::kFrame);
         }
         lift(to);
+    }
+    // On the keyboard, for the field that has it: "\n" is the return key, "\b" deletes.
+    void type(std::string_view keys) {
+        while (!keys.empty()) {
+            const Ref<TextField> field = TextField::withKeyboard();
+            ASSERT_TRUE(field) << "nothing has the keyboard";
+            const auto letters = keys.substr(0, keys.find_first_of("\b\n"));
+            if (!letters.empty()) {
+                field->type(letters);
+            } else if (keys.front() == '\b') {
+                field->erase();
+            } else {
+                field->pressReturn();
+            }
+            keys.remove_prefix(std::max<std::size_t>(1, letters.size()));
+        }
     }
 
   private:
