@@ -2,14 +2,24 @@
 
 #include "core/SearchPaths.h"
 #include "engine/input/EditBox.h"
+#include "engine/input/Menu.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Layer.h"
 #include "sandbox/gallery/Gallery.h"
+#include "ui/lists/Grid.h"
+#include "ui/lists/LineList.h"
+#include "ui/lists/ListView.h"
+#include "ui/lists/PageScrollLayer.h"
+#include "ui/lists/ScrollViewWithBar.h"
+#include "ui/lists/TableViewAdapter.h"
+#include "ui/lists/TiledContainer.h"
+#include "ui/widgets/CountdownLabel.h"
+#include "ui/widgets/TextRules.h"
 
 namespace game {
 namespace {
 
-const TextStyle kSmall{.size = 18, .color = {193, 160, 158}, .align = Align::left};
+const TextStyle kSmall{.size = 18, .color = {235, 225, 210}, .align = Align::left};
 
 const GalleryPage scrolling("engine scroll and table views", [](Scene& scene) {
     const auto fill = slot(&scene, [](TableCell& cell) {
@@ -59,6 +69,88 @@ const GalleryPage typing("engine edit boxes and text fields", [](Scene& scene) {
     scene.add(make<ColorLayer>(Color{70, 84, 112}, 255, Size{380, 130}), {.at = Point{450, y - 105}});
     auto& field = scene.add(make<TextField>(Size{360, 130}), {.at = Point{640, y - 40}});
     field.setText("The wind turns in a moment:\naim lower, or the shell flies far beyond the hill.");
+});
+
+const GalleryPage lists("lists", [](Scene& scene) {
+    ResPath images("UI/Common");
+    images.pushResourcePath("UI/RankingList");
+    const auto write = [](TableCell& cell, std::string_view text) {
+        cell.add(make<Label>(text, kSmall), {.at = {20, cell.size().height / 2}, .anchor = Point{0, 0.5f}});
+    };
+    auto& ranks = scene.add(
+        make<ListView>(
+            Size{400, 600}, 44,
+            slot(&scene, [write](TableCell& cell) { write(cell, fmt::format("{}.  Nguyễn Ẩn Rối", cell.row() + 1)); })),
+        {.at = {40, 60}});
+    ranks.setStripes("list_row0_bg.png", "list_row1_bg.png");
+    ranks.setMark("rank_cell_selected.png");
+    ranks.choose(2);
+    ranks.reload(1000);
+
+    auto& friends =
+        scene.add(make<TableViewAdapter>(
+                      Size{360, 600}, TableViewAdapter::Lengths{54, 40},
+                      slot(&scene,
+                           [write](TableCell& cell, IndexPath path) {
+                               const auto picture = path.isHeader() ? "com_editbox_bg.png" : "list_row1_bg.png";
+                               cell.add(make<NineSlice>(picture, cell.size()), {.at = {0, 0}, .anchor = Point{}});
+                               write(cell, path.isHeader() ? fmt::format("Section {}", path.section + 1)
+                                                           : fmt::format("Friend {}", path.row + 1));
+                           })),
+                  {.at = {470, 60}});
+    friends.setSectionState(1, true);
+    friends.reloadData({12, 4, 30, 0});
+
+    auto& chat = scene.add(make<LineList>(Size{380, 600}, 20), {.at = {860, 60}});
+    for (int i = 1; i <= 24; ++i) {
+        TextStyle wrapped = kSmall;
+        wrapped.box.width = 380;
+        chat.addLine(make<Label>(
+            fmt::format("[Hall] Player {}: who joins a {}fight?", i, i % 3 ? "" : "very long and hard "), wrapped));
+    }
+});
+
+// A board of numbered plates.
+void fillTiles(TiledContainer& tiles) {
+    for (int i = 0; i < tiles.cellCount(); ++i) {
+        tiles.addCell(make<NineSlice>("bg_ellipse_3.png", Size{80, 80}), 0, i);
+        tiles.addCell(make<Label>(std::to_string(i + 1)), 1, i);
+    }
+}
+
+const GalleryPage cells("cells and pages", [](Scene& scene) {
+    ResPath images("UI/Common");
+    images.pushResourcePath("UI/Mall");
+    auto& bag = scene.add(
+        make<TiledScrollView>(Size{448, 418}, Tiles{.count = 58, .columns = 5, .cell = {80, 80}, .gap = {8, 3}}),
+        {.at = {40, 250}});
+    fillTiles(bag.tiles());
+
+    const auto board = make<TiledContainer>(Tiles{.count = 30, .columns = 3, .cell = {80, 80}, .gap = {10, 10}});
+    fillTiles(*board);
+    scene.add(make<ScrollViewWithBar>(Size{280, 418}, board, "bg_ellipse_10.png", "bg_ellipse_9.png"),
+              {.at = {540, 250}});
+
+    const auto content = make<Node>();
+    for (int page = 0; page < 3; ++page) {
+        content->add(make<NineSlice>("alarmview_bg.png", Size{280, 400}), {.at = {150 + 300.0f * page, 209}});
+        content->add(make<Label>(fmt::format("Page {}", page + 1)), {.at = {150 + 300.0f * page, 209}});
+    }
+    auto& pages = scene.add(make<PageScrollLayer>(Size{300, 418}), {.at = {940, 250}});
+    pages.addContent(content, 3);
+    auto& arrows = scene.add(make<Menu>(kListTouches - 1));
+    arrows.addItem("btn_left_small_nor.png", {.at = {1000, 210}}, slot<&PageScrollLayer::scroll2PrePage>(&pages));
+    arrows.addItem("btn_right_small_nor.png", {.at = {1180, 210}}, slot<&PageScrollLayer::scroll2NextPage>(&pages));
+
+    auto& grid = scene.add(make<Grid>(-200, true), {.at = {80, 140}});
+    grid.show(make<NineSlice>("bg_ellipse_6.png", Size{80, 80}));
+    grid.setEvents({.click = slot(&scene, [] {}),
+                    .drag = slot(&scene, [](Grid& dragged, const Touch& touch) { dragged.setPosition(touch.now); })});
+    scene.add(make<CountdownLabel>(), {.at = {240, 140}}).start(3725);
+    auto& price = scene.add(make<EditBox>("com_editbox_bg.png", Size{200, 52}), {.at = {460, 140}});
+    price.setRule(onlyDigits);
+    price.setMaxLength(7);
+    price.setText("1234567");
 });
 
 }  // namespace

@@ -146,7 +146,7 @@ void Canvas::endFrame() {
 }
 
 void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at) {
-    if (!mRenderer || at.tint.opacity == 0) return;
+    if (!mRenderer || at.tint.opacity == 0 || !shows({{}, size}, at.transform)) return;
     SDL_Texture* handle = texture.handle();
     if (!handle) return;
     if (mSurface) {
@@ -157,7 +157,7 @@ void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, co
 }
 
 void Canvas::fill(Size size, const DrawState& at) {
-    if (!mRenderer || at.tint.opacity == 0) return;
+    if (!mRenderer || at.tint.opacity == 0 || !shows({{}, size}, at.transform)) return;
     if (mSurface) {
         drawCopy(mWhite, {0, 0, 1, 1}, size, at);
     } else {
@@ -231,6 +231,11 @@ void Canvas::flush() {
 
 void Canvas::letGo(SDL_Texture* texture) {
     if (mBatch && mBatch->texture == texture) flush();
+}
+
+bool Canvas::shows(const Rect& rect, const Transform& transform) const {
+    const Rect seen = mTarget.clips.empty() ? Rect{{}, mTarget.size} : mTarget.clips.back();
+    return transform(rect).intersects(seen);
 }
 
 void Canvas::pushClip(const Rect& rect, const Transform& transform) {

@@ -63,6 +63,8 @@ class Canvas {
     void drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at);
     void fill(Size size, const DrawState& at);
 
+    // Whether any of what is drawn there can be seen.
+    bool shows(const Rect& rect, const Transform& transform) const;
     // Clips to the upright rectangle around the mapped one, and to the clips that already hold.
     void pushClip(const Rect& rect, const Transform& transform);
     void popClip();

@@ -130,7 +130,10 @@ void TextPicture::addLine(std::string_view text) {
 }
 
 void TextPicture::draw(Canvas& canvas, const DrawState& at) {
-    if (mLines.empty()) return;
+    // Long lists hold many texts that nobody sees. Marks may reach a little beyond the box.
+    const auto margin = static_cast<float>(mLineHeight);
+    const Rect reach{-margin, -margin, mSize.width + 2 * margin, mSize.height + 2 * margin};
+    if (mLines.empty() || !canvas.shows(reach, at.transform)) return;
     if (!mTexture) mTexture = make<Texture>([this] { return render(); });
     const Size size = mTexture->size();
     canvas.drawTexture(*mTexture, Rect({}, size), size, at.moved(mCorner - Point{0, size.height}));

@@ -45,6 +45,17 @@ TableCell* TableView::cell(int row) const {
     return found == mCells.end() ? nullptr : found->get();
 }
 
+void TableView::showRow(int row) {
+    if (row < 0 || row >= rowCount()) return;
+    const Rect box = place(row);
+    const Point seen = box.origin() + offset();
+    if (isVertical() ? seen.y >= 0 && seen.y + box.height <= size().height
+                     : seen.x >= 0 && seen.x + box.width <= size().width) {
+        return;
+    }
+    setOffset(inRange(isVertical() ? Point{offset().x, size().height - box.top()} : Point{-box.x, offset().y}));
+}
+
 void TableView::showRows() {
     // The owner may reload or scroll the table while a row is filled: then the inner call has done everything.
     const unsigned layout = ++mLayouts;
@@ -54,7 +65,7 @@ void TableView::showRows() {
     const auto last = static_cast<int>(std::lower_bound(mEnds.begin(), mEnds.end(), to) - mEnds.begin());
 
     const auto stays = [&](const auto& cell) { return cell->row() >= first && cell->row() <= last; };
-    const auto gone = std::stable_partition(mCells.begin(), mCells.end(), stays);
+    const auto gone = std::partition(mCells.begin(), mCells.end(), stays);
     const std::vector<Ref<TableCell>> old(gone, mCells.end());
     mCells.erase(gone, mCells.end());
     for (const auto& cell : old) cell->remove();
@@ -66,7 +77,7 @@ void TableView::showRows() {
         const Rect box = place(row);
         added->setSize(box.size());
         content().add(added, {.at = box.origin()});
-        mFill(*added);
+        fill(*added);
     }
 }
 
@@ -94,7 +105,7 @@ bool TableView::touchBegan(const Touch& touch) {
 void TableView::touchEnded(const Touch& touch) {
     const Ref<TableCell> cell = isHeldBy(touch) ? mPressed.get() : nullptr;
     ScrollView::touchEnded(touch);
-    if (cell && cell->parent() && cell->windowBox().contains(touch.now)) mOnRow(*cell);
+    if (cell && cell->parent() && cell->windowBox().contains(touch.now)) rowTouched(*cell);
 }
 
 void TableView::touchBecameScroll(const Touch& touch) {

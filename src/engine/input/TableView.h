@@ -39,6 +39,9 @@ class TableView : public ScrollView {
     // Null when the row is not on the screen.
     TableCell* cell(int row) const;
 
+    // Scrolls a row that is not wholly in view to the table's start, as far as that goes.
+    void showRow(int row);
+
     // A finger has touched the row without scrolling.
     void onRow(Callback<TableCell&> call) { mOnRow = std::move(call); }
     // A finger lies on the row, and no longer does.
@@ -53,6 +56,10 @@ class TableView : public ScrollView {
     void onResized() override;
     void scrolled() override { showRows(); }
     void released() override;
+
+    virtual void fill(TableCell& cell) { mFill(cell); }
+    virtual void rowTouched(TableCell& cell) { mOnRow(cell); }
+    float rowLength() const { return mRowLength; }
 
   private:
     bool isVertical() const { return direction() != Direction::horizontal; }

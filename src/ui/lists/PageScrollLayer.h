@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/input/ScrollView.h"
+#include "ui/lists/TouchMasks.h"
+
+namespace game {
+
+// Pages side by side, one of which fills the view whenever no finger drags them.
+//   auto& pages = add(make<PageScrollLayer>(Size{910, 580}), {.at = Point{15, 5}});
+//   pages.addContent(gifts, kGifts.size());
+//   pages.onPageChanged(slot<&GiftPages::showArrows>(this));
+class PageScrollLayer : public Layer {
+  public:
+    explicit PageScrollLayer(Size pageSize);
+
+    // Takes the place of the pages before, and shows the first one.
+    void addContent(Ref<Node> content, int pageCount);
+    int pageCount() const { return mPageCount; }
+    int currentPage() const { return mCurrentPage; }
+
+    void setPage(int page);
+    void scrollToPage(int page);
+    void scroll2PrePage();
+    void scroll2NextPage();
+    void onPageChanged(Callback<> call) { mOnPageChanged = std::move(call); }
+
+    // The touch numbers of the pages and of the mask that keeps all touches outside from what lies behind.
+    void setEatPriority(int number) { setEatPriority(number, number); }
+    void setEatPriority(int mask, int number);
+    void setScrollEnabled(bool enabled);
+
+    bool touchBegan(const Touch&) override { return isShown(); }
+    void touchEnded(const Touch& touch) override;
+    void touchCancelled(const Touch& touch) override { touchEnded(touch); }
+
+  private:
+    PriorityMaskLayer& mMask;
+    ScrollView& mScroll;
+    int mPageCount = 0, mCurrentPage = 0;
+    Callback<> mOnPageChanged;
+};
+
+}  // namespace game

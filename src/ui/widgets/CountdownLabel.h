@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Callback.h"
+#include "engine/scene/Label.h"
+
+namespace game {
+
+// "01:23:45"
+std::string hoursMinutesSeconds(int seconds);
+
+// Counts down by the second, also while the app lies in the background.
+//   auto& left = add(make<CountdownLabel>(kSmallText), {.at = Point{385, 40}});
+//   left.onEnd(slot<&SaleView::askForOffers>(this));
+//   left.start(offer.secondsLeft);
+class CountdownLabel : public Label {
+  public:
+    using Format = std::function<std::string(int seconds)>;
+
+    explicit CountdownLabel(TextStyle style = {}, Format format = hoursMinutesSeconds);
+
+    void start(int seconds);
+    // The text stays.
+    void stop() { unschedule<&CountdownLabel::tick>(); }
+    int secondsLeft() const;
+    // Called once when nothing is left.
+    void onEnd(Callback<> call) { mOnEnd = std::move(call); }
+
+  private:
+    void tick();
+
+    Format mFormat;
+    std::int64_t mEnd = 0;  // on the engine's clock, in milliseconds
+    Callback<> mOnEnd;
+};
+
+}  // namespace game
