@@ -1,24 +1,33 @@
 #include "core/GameData.h"
 
 #include "core/Folders.h"
+#include "core/Keeper.h"
 #include "engine/system/Store.h"
 
 namespace game {
 
 namespace {
 
-Store openGameData() {
-    return Store(getDataBasePath() + "GameData.db");
-}
+// Stays open: to open a store takes longer than to use it.
+class GameDataStore : public Keeper<GameDataStore> {
+  public:
+    Store store = open();
+
+  private:
+    static Store open() {
+        Files::makeFolders(getDataBasePath());
+        return Store(getDataBasePath() + "GameData.db");
+    }
+};
 
 }  // namespace
 
 std::string Utils::getGameData(std::string_view key) {
-    return openGameData().get(key);
+    return GameDataStore::shared().store.get(key);
 }
 
 bool Utils::savaGameData(std::string_view key, std::string_view value) {
-    return Files::makeFolders(getDataBasePath()) && openGameData().set(key, value);
+    return GameDataStore::shared().store.set(key, value);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -48,6 +49,18 @@ auto readList(PackageUnit& in, int count, Reader reader) {
         entries.push_back(std::move(entry));
     }
     return entries;
+}
+
+// The numbers of a list by their keys.
+//   mFavors = readNumbers(in, in.readInt(), &PackageUnit::readInt);
+inline std::map<int, int> readNumbers(PackageUnit& in, int count, int (PackageUnit::*readKey)()) {
+    std::map<int, int> numbers;
+    for (int i = 0; i < count && in.hasMore(); ++i) {
+        const int key = (in.*readKey)();
+        const int number = in.readInt();
+        if (!in.isCut()) numbers[key] = number;
+    }
+    return numbers;
 }
 
 }  // namespace game

@@ -52,6 +52,9 @@ class QueueKeeper : public Base {
         };
     }
 
+    // For a reply that views are to take for another one.
+    void setLastCommand(int command) { mLastCommand = command; }
+
   private:
     void poll() {
         auto unit = NetWork::shared().getUnitForBuf(mQueue);

@@ -1,0 +1,131 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/network/QueueKeeper.h"
+#include "engine/base/Clock.h"
+#include "session/HeroProfile.h"
+#include "session/Invitations.h"
+
+namespace game {
+
+struct Award {
+    int kind = 0, flags = 0;
+    std::vector<HeldItem> items;
+};
+
+// An effect on the own player that lasts for a time.
+struct ActiveBuff {
+    int id = 0;
+    std::string time;
+    int value = 0;
+};
+
+// A player has drawn something.
+struct LuckyStarResult {
+    bool flag = true;
+    std::string heroName, propName;
+};
+
+struct ServerTime {
+    std::string text;
+    std::int64_t seconds = 0;  // as it arrived
+    std::int64_t arrival = 0;  // by the engine's clock, in milliseconds
+
+    std::int64_t now() const { return seconds + (Clock::milliseconds() - arrival) / 1000; }
+};
+
+// How often the player may still do something today.
+struct DailyLimit {
+    bool isLimited = false;
+    int remaining = 0, total = 0;
+
+    bool isUsedUp() const { return isLimited && remaining < 1; }
+    std::string toText() const;
+};
+
+// Takes the replies that belong to no single feature. Views hear of each by the notification "commonRecvBuffer" and
+// read here what it said; what it changes of others goes through owners().
+class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
+  public:
+    CommonManage();
+
+    // For a new login, and after a download: the server switches are read anew, too.
+    void reset();
+
+    // ---- requests
+
+    // The answer fills viewedHero; an id of -1 means the player himself.
+    void sendGetHeroInfo(int playerId, int extra = 0);
+    void sendAlterSignature(std::string_view signature);
+    void sendEnterActivity(int activity);
+    void sendGetBuff();
+    void sendGetAwardRecords(int list);
+    // Asks for the password instead while the bag is locked.
+    void sendEnterMall();
+    void sendSetTitle(int title);
+    void requestServerTime();
+
+    // ---- what the replies said
+
+    // Null when it is not active.
+    const ActiveBuff* findBuff(int id) const;
+    // Another active rune, which a rune of this kind would replace, or null.
+    const ActiveBuff* canUseBuff(int kind) const;
+
+    HeroProfile viewedHero;
+    int signatureResult = 0;
+    int leavingPlayer = 0, roomOwner = 0;
+    Award award;
+    std::vector<ActiveBuff> buffs;
+    std::array<std::vector<LuckyStarResult>, 2> lotteries;
+    std::optional<ServerTime> serverTime;
+    std::string announcement;       // an address, or empty
+    std::map<int, int> favors;      // of other players
+    std::map<int, int> suitPieces;  // worn, by equipment set
+    DailyLimit strengthening, refining, skillRefining;
+
+    // ---- kept here for others, as long as the login lasts
+
+    int serverId = -1;
+    std::string account;
+    bool isAnnouncementShown = false;
+    bool isFirstHall = true;
+
+  private:
+    void readRoomLeave(PackageUnit& in);
+    void getHeroInfo(PackageUnit& in);
+    void readSignature(PackageUnit& in);
+    void getHeroEconomy(PackageUnit& in);
+    void getHeroExp(PackageUnit& in);
+    void parseUpLevel(PackageUnit& in);
+    void getAward(PackageUnit& in);
+    void getError(PackageUnit& in);
+    void getTips(PackageUnit& in);
+    void getBuff(PackageUnit& in);
+    void getNotice(PackageUnit& in);
+    void getLotteries(PackageUnit& in);
+    void getAwardRecords(PackageUnit& in);
+    void getHeroSinew(PackageUnit& in);
+    void readMerit(PackageUnit& in);
+    void readServerTime(PackageUnit& in);
+    void readAnnouncement(PackageUnit& in) { announcement = in.readString(); }
+    void readExpedition(PackageUnit& in);
+    void readSpeedAction(PackageUnit& in);
+    void readFavorInfo(PackageUnit& in);
+    void readFavor(PackageUnit& in);
+    void readFavors(PackageUnit& in);
+    void readSuitPieces(PackageUnit& in);
+    void readMonthCard(PackageUnit& in);
+    void readDailyLimits(PackageUnit& in);
+
+    Ref<Invitations> mInvitations = make<Invitations>();
+};
+
+}  // namespace game

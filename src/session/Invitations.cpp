@@ -1,0 +1,56 @@
+#include "session/Invitations.h"
+
+#include <algorithm>
+
+#include "core/SceneSwitchSetManage.h"
+#include "session/Owners.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kStageRoom = 3, kBettingRoom = 6;
+// The hall, the lobbies and the cup of two players.
+constexpr int kFreeScenes[] = {1, 2, 3, 14, 15, 16, 32};
+
+Hero readInviter(PackageUnit& in) {
+    Hero hero;
+    hero.playerId = in.readInt();
+    hero.name = in.readString();
+    hero.sex = in.readSignedByte();
+    hero.vipLevel = in.readSignedByte();
+    hero.vipFlag = in.readByte() != 0;
+    hero.might = in.readInt();
+    return hero;
+}
+
+void showWherePlayerIsFree(const Invitation& invitation) {
+    const int scene = SceneSwitchSetManage::shared().currentScene();
+    if (std::ranges::count(kFreeScenes, scene) && !owners().isGuide()) owners().showInvitation(invitation);
+}
+
+}  // namespace
+
+Invitations::Invitations() : QueueKeeper("INVITE_RECV_BUFF_IDENTIFY", {.posts = false}) {
+    on<&Invitations::showPveInvitePopView>(148);
+    on<&Invitations::showPvpInvitePopView>(149);
+}
+
+void Invitations::showPveInvitePopView(PackageUnit& in) {
+    Invitation invitation{.inviter = readInviter(in), .roomType = kStageRoom};
+    invitation.map = in.readSignedShort();
+    invitation.room = in.readSignedShort();
+    invitation.text = in.readString();
+    showWherePlayerIsFree(invitation);
+}
+
+void Invitations::showPvpInvitePopView(PackageUnit& in) {
+    Invitation invitation{.inviter = readInviter(in)};
+    invitation.room = in.readSignedShort();
+    invitation.roomType = in.readSignedByte();
+    invitation.text = in.readString();
+    if (invitation.roomType == kBettingRoom) invitation.bet = in.readInt();
+    showWherePlayerIsFree(invitation);
+}
+
+}  // namespace game

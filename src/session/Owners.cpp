@@ -1,0 +1,10 @@
+#include "session/Owners.h"
+
+namespace game {
+
+Owners& owners() {
+    static Owners all;
+    return all;
+}
+
+}  // namespace game
