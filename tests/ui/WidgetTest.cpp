@@ -8,6 +8,7 @@
 #include "ui/widgets/CCActivityIndicatorEx.h"
 #include "ui/widgets/CCLabelShadowEx.h"
 #include "ui/widgets/ChangeBuyNumber.h"
+#include "ui/widgets/CountdownLabel.h"
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
 #include "ui/widgets/ScrollTextView.h"
@@ -222,6 +223,21 @@ TEST_F(WidgetTest, APlainSceneGoesBackToTheLoginAtTheLogout) {
     EXPECT_TRUE(dynamic_cast<Login*>(scene().children().at(0).get()));
     post("QuitSceneStartNotify");
     EXPECT_EQ(logout->ends, 1);
+}
+
+TEST_F(WidgetTest, ACountdownTellsItsEndOnce) {
+    int ends = 0;
+    auto& left = scene().add(make<CountdownLabel>());
+    left.onEnd(slot(&left, [&] { ++ends; }));
+    left.start(3602);
+    EXPECT_EQ(left.text(), "01:00:02");
+    run(1);
+    EXPECT_EQ(left.text(), "01:00:01");
+    left.start(2);
+    Clock::advance(5);  // the app lay in the background
+    run(3);
+    EXPECT_EQ(left.text(), "00:00:00");
+    EXPECT_EQ(ends, 1);
 }
 
 }  // namespace

@@ -13,8 +13,9 @@ constexpr float kTextMargin = 10;
 
 EditBox::EditBox(std::string_view background, Size size, TextStyle style)
     : TextField(size, std::move(style), Lines::one, kTextMargin) {
-    if (!background.empty())
+    if (!background.empty()) {
         mBackground = &add(make<NineSlice>(background, size), {.at = Point{}, .anchor = Point{}, .order = -1});
+    }
     takeTouches(kTouchNumber);
 }
 
@@ -46,19 +47,15 @@ void EditBox::pressReturn() {
     mOnReturn(*this);
 }
 
-bool EditBox::isHit(const Touch& touch) const {
-    return isShown() && !isClippedAt(touch.now) && Rect{{}, size()}.contains(fromWindow(touch.now));
-}
-
 bool EditBox::touchBegan(const Touch& touch) {
-    const bool isMine = mEnabled && isHit(touch);
+    const bool isMine = mEnabled && isSeenAt(touch.now);
     if (!isMine) closeKeyboard();
     if (isMine) mTouch = touch.id;
     return isMine;
 }
 
 void EditBox::touchEnded(const Touch& touch) {
-    if (touch.id == mTouch && isHit(touch)) openKeyboard();
+    if (touch.id == mTouch && isSeenAt(touch.now)) openKeyboard();
 }
 
 }  // namespace game

@@ -37,8 +37,6 @@ class EditBox : public TextField {
     std::string shownText() const override;
 
   private:
-    bool isHit(const Touch& touch) const;
-
     NineSlice* mBackground = nullptr;
     bool mHidden = false, mEnabled = true;
     int mTouch = 0;

@@ -45,8 +45,7 @@ void ScrollView::setOffset(Point offset) {
 
 void ScrollView::scrollTo(Point offset, float seconds) {
     if (seconds <= 0) return setOffset(offset);
-    mTouch = 0;
-    mIsDragged = false;
+    released();
     mSlide = {this->offset(), offset, seconds};
     schedule<&ScrollView::move>();
 }
@@ -85,7 +84,7 @@ void ScrollView::onLeave() {
 // ---- the finger
 
 bool ScrollView::touchBegan(const Touch& touch) {
-    if (!isShown() || isClippedAt(touch.now)) return false;
+    if (!isSeenAt(touch.now)) return false;
     if (std::exchange(mIsDragged, false) || mVelocity != Point{}) settle();
     mTouch = touch.id;  // the latest finger has the hold
     return true;
@@ -95,7 +94,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     if (!isHeldBy(touch) || !mScrollable) return;
     const Transform toView = toWindow().inverse();
     if (!mIsDragged) {
-        if (along(toView(touch.now) - toView(touch.first)).length() < kDragStart) return;
+        if (along(toView(touch.now) - toView(touch.first)).length() <= kDragStart) return;
         stopScrolling();
         mIsDragged = true;
         mDragged = {};

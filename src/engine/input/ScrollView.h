@@ -33,6 +33,7 @@ class ScrollView : public Node {
     // At once, and also to where no finger can leave it.
     void setOffset(Point offset);
     static constexpr float kScrollTime = 0.3f;
+    // A finger loses its hold.
     void scrollTo(Point offset, float seconds = kScrollTime);
     // Ends a movement; a finger keeps its hold.
     void stopScrolling();

@@ -93,8 +93,8 @@ Rect TableView::place(int row) const {
 bool TableView::touchBegan(const Touch& touch) {
     if (!ScrollView::touchBegan(touch)) return false;
     endPress();
-    const auto found = std::find_if(mCells.begin(), mCells.end(),
-                                    [&](const auto& cell) { return cell->windowBox().contains(touch.now); });
+    const auto found =
+        std::find_if(mCells.begin(), mCells.end(), [&](const auto& cell) { return cell->covers(touch.now); });
     if (found == mCells.end()) return true;
     const Ref<TableCell> cell = *found;
     mPressed = cell;
@@ -105,7 +105,7 @@ bool TableView::touchBegan(const Touch& touch) {
 void TableView::touchEnded(const Touch& touch) {
     const Ref<TableCell> cell = isHeldBy(touch) ? mPressed.get() : nullptr;
     ScrollView::touchEnded(touch);
-    if (cell && cell->parent() && cell->windowBox().contains(touch.now)) rowTouched(*cell);
+    if (cell && cell->parent() && cell->covers(touch.now)) rowTouched(*cell);
 }
 
 void TableView::touchBecameScroll(const Touch& touch) {

@@ -42,9 +42,8 @@ int BaseContainer::getIndexByPosition(Point point) const {
 }
 
 bool BaseContainer::touchBegan(const Touch& touch) {
-    if (!isShown() || isClippedAt(touch.now)) return false;
     const int index = getIndexByPosition(fromWindow(touch.now));
-    if (index < 0) return false;
+    if (index < 0 || !isShown() || isClippedAt(touch.now)) return false;
     mGestures->touchBegan(index);
     return true;
 }

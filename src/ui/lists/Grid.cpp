@@ -35,8 +35,7 @@ void Grid::restore(std::string_view name) {
 }
 
 bool Grid::touchBegan(const Touch& touch) {
-    const bool isHit = isShown() && !isClippedAt(touch.now) && Rect{{}, size()}.contains(fromWindow(touch.now));
-    if (!mEvents.click || !isHit) return false;
+    if (!mEvents.click || !isSeenAt(touch.now)) return false;
     if (mIsDragged) endPress(touch);  // of another finger
     unschedule<&Grid::click>();
     scheduleOnce<&Grid::longTap>(kLongTapTime);

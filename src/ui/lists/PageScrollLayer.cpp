@@ -6,10 +6,10 @@
 namespace game {
 
 PageScrollLayer::PageScrollLayer(Size pageSize)
-    : mMask(add(make<PriorityMaskLayer>(pageSize, kListTouches))),
+    : mMask(add(make<PriorityMaskLayer>(pageSize, 0))),
       mScroll(add(make<ScrollView>(pageSize, Direction::horizontal))) {
     setSize(pageSize);
-    takeTouches(kListTouches, false);
+    takeTouches(0, false);
 }
 
 void PageScrollLayer::addContent(Ref<Node> content, int pageCount) {

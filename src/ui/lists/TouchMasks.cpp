@@ -8,10 +8,6 @@ namespace {
 
 constexpr float kTapStep = 5;
 
-bool holds(const Node& layer, const Touch& touch) {
-    return Rect{{}, layer.size()}.contains(layer.fromWindow(touch.now));
-}
-
 }  // namespace
 
 PriorityMaskLayer::PriorityMaskLayer(Size size, int touchNumber) {
@@ -20,11 +16,11 @@ PriorityMaskLayer::PriorityMaskLayer(Size size, int touchNumber) {
 }
 
 bool PriorityMaskLayer::touchBegan(const Touch& touch) {
-    return isShown() && !holds(*this, touch);
+    return isShown() && !covers(touch.now);
 }
 
 bool TouchMaskLayer::touchBegan(const Touch& touch) {
-    if (!isShown() || !parent() || !holds(*this, touch)) return false;
+    if (!isShown() || !parent() || !covers(touch.now)) return false;
     const Point point = parent()->fromWindow(touch.now);
     for (const auto& [id, hole] : mHoles) {
         if (!hole.contains(point)) continue;
@@ -36,7 +32,7 @@ bool TouchMaskLayer::touchBegan(const Touch& touch) {
 
 bool TransparentLayer::touchBegan(const Touch& touch) {
     mMoved = false;
-    return isShown() && !isClippedAt(touch.now) && holds(*this, touch);
+    return isSeenAt(touch.now);
 }
 
 void TransparentLayer::touchMoved(const Touch& touch) {
@@ -44,7 +40,7 @@ void TransparentLayer::touchMoved(const Touch& touch) {
 }
 
 void TransparentLayer::touchEnded(const Touch& touch) {
-    if (!mMoved && holds(*this, touch)) post("transparent_layer_noti_clicked", Ref<Object>(this));
+    if (!mMoved && covers(touch.now)) post("transparent_layer_noti_clicked", Ref<Object>(this));
 }
 
 }  // namespace game

@@ -26,6 +26,17 @@ std::string onlyDigits(std::string_view text) {
     return digits;
 }
 
+std::string capitalAtWordStarts(std::string_view text) {
+    std::string result;
+    while (!text.empty()) {
+        const auto character = firstCharacters(text, 1);
+        const bool startsWord = result.empty() || result.back() == ' ';
+        result += startsWord ? capitalized(character) : std::string(character);
+        text.remove_prefix(character.size());
+    }
+    return result;
+}
+
 std::string storedLetters(std::string_view text) {
     return beginning(text, [](std::string_view character) { return character.size() < 4; });
 }

@@ -12,6 +12,8 @@ namespace game {
 //   mGuild->setRule(atMostBytes(16));
 
 std::string onlyDigits(std::string_view text);
+// For capitals throughout there is capitalized().
+std::string capitalAtWordStarts(std::string_view text);
 // Up to the first character that other players' texts cannot hold: one of four bytes, such as a face.
 std::string storedLetters(std::string_view text);
 // Whole characters only.

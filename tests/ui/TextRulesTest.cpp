@@ -1,0 +1,26 @@
+#include <gtest/gtest.h>
+
+#include "ui/widgets/TextRules.h"
+
+namespace game {
+namespace {
+
+TEST(TextRulesTest, DecideWhatIsTyped) {
+    struct Case {
+        TextRule rule;
+        std::string typed, kept;
+    } const cases[] = {
+        {onlyDigits, "1a2 3đ", "123"},
+        {capitalAtWordStarts, "đấu trường 2  ồ", "Đấu Trường 2  Ồ"},
+        {storedLetters, "chào กข\U0001F600!", "chào กข"},
+        {atMostBytes(5), "abcđđ", "abcđ"},
+        {atMostBytes(4), "abcđ", "abc"},
+        {atMostColumns(16), "abcdefghijklmnop", "abcdefghijklmnop"},
+        {atMostColumns(16), "abcdefghijklmnođg", "abcdefghijklmnođ"},
+        {atMostColumns(4), "đđđ", "đđ"},
+    };
+    for (const auto& [rule, typed, kept] : cases) EXPECT_EQ(rule(typed), kept);
+}
+
+}  // namespace
+}  // namespace game
