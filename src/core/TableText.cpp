@@ -22,8 +22,8 @@ std::size_t columnIn(const TableText& table, std::string_view caption) {
 TableText TableText::load(std::string_view name) {
     auto text = UpdateConfig::shared().read(name);
     if (text && name.find(".bin") != std::string_view::npos) text = decodeBase64(*text);
+    if (!text) gameLog.error("the table {} is missing or damaged", name);
     TableText table = parse(std::move(text).value_or(""));
-    if (table.mCaptions.empty()) gameLog.error("the table {} is missing or damaged", name);
     table.mName = name;
     return table;
 }

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstring>
 #include <vector>
 
-#include "core/ByteReader.h"
 #include "core/Keeper.h"
 #include "core/Log.h"
 #include "core/Strings.h"
@@ -21,15 +21,25 @@ struct ResourceTexts : Keeper<ResourceTexts> {
 // A text file: the number of strings, where each ends, then the strings, keys and texts in turn. False when it does not
 // hold what it says.
 bool addTextFile(std::string_view file) {
-    ByteReader in(file);
-    std::vector<std::uint32_t> ends{0};
-    for (auto count = in.read<std::uint32_t>(); count > 0 && in.isGood(); --count) {
-        ends.push_back(in.read<std::uint32_t>());
+    const auto numberAt = [&](std::size_t index) {
+        std::uint32_t number;
+        std::memcpy(&number, file.data() + index * sizeof number, sizeof number);
+        return std::size_t{number};
+    };
+    if (file.size() < 4) return false;
+    const std::size_t count = numberAt(0);
+    if (count % 2 != 0 || count > file.size() / 4 - 1) return false;
+    const std::string_view strings = file.substr(4 + 4 * count);
+    for (std::size_t i = 0, end = 0; i < count; ++i) {
+        const std::size_t start = end;
+        end = numberAt(i + 1);
+        if (end < start || end > strings.size()) return false;
     }
-    const std::string_view strings = in.take(ends.back());
-    if (!in.isGood() || ends.size() % 2 == 0 || !std::ranges::is_sorted(ends)) return false;
-    const auto stringAt = [&](std::size_t i) { return strings.substr(ends[i], ends[i + 1] - ends[i]); };
-    for (std::size_t i = 0; i + 2 < ends.size(); i += 2) Utils::addResourceText(stringAt(i), stringAt(i + 1));
+    for (std::size_t i = 0, start = 0; i < count; i += 2) {
+        const std::size_t middle = numberAt(i + 1), end = numberAt(i + 2);
+        Utils::addResourceText(strings.substr(start, middle - start), strings.substr(middle, end - middle));
+        start = end;
+    }
     return true;
 }
 

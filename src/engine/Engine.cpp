@@ -18,6 +18,9 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Stage.h"
 #include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Sound.h"
+#include "engine/system/UserDefaults.h"
 
 namespace game {
 
@@ -47,6 +50,7 @@ Engine::Engine(EngineSettings settings) {
     runningEngine = this;
     if (settings.drivenClock) Clock::drive();
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
+    UserDefaults::shared().load();
     Fonts::shared().setSpareFolder(settings.spareFontFolder);
     Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
     mLastFrame = Clock::microseconds();
@@ -56,6 +60,8 @@ Engine::~Engine() {
     TouchDispatcher::shared().cancelAll();
     Stage::shared().show(nullptr);
     Stage::shared().releaseOldScenes();
+    Http::shared().stop();
+    Sound::shared().close();
     dropMainThreadCalls();
     PictureFont::dropAll();
     FrameCache::shared().clear();

@@ -4,7 +4,9 @@
 
 #include "engine/system/Base64.h"
 #include "engine/system/Files.h"
+#include "engine/system/Protection.h"
 #include "engine/system/Store.h"
+#include "engine/system/UserDefaults.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -89,6 +91,40 @@ TEST_F(StorageTest, NothingIsLostWhenSeveralOpenAndWriteAStoreAtOnce) {
     EXPECT_EQ(failures, 0);
     const Store store(path);
     for (int i = 0; i < 100; ++i) EXPECT_EQ(store.get(fmt::format("{} {}", i / 25, i % 25)), "text") << i;
+}
+
+TEST_F(StorageTest, NumbersAreKeptFromTheLastSave) {
+    auto& defaults = UserDefaults::shared();
+    defaults.setInteger("kind", -1);
+    EXPECT_TRUE(defaults.save());
+    defaults.setInteger("kind", 10);
+    EXPECT_EQ(defaults.getInteger("kind"), 10);
+    defaults.load();
+    EXPECT_EQ(defaults.getInteger("kind", 7), -1);
+    EXPECT_EQ(defaults.getInteger("other", 7), 7);
+
+    Files::write(folder() + "UserDefaults.json", "{\"kind\": \"text\", \"other\": 3000000000");
+    defaults.load();
+    EXPECT_EQ(defaults.getInteger("kind", 7), 7);
+}
+
+TEST_F(StorageTest, AProtectedTextIsReadableWithTheOwnersKeyOnly) {
+    const std::string secret = "M\u1EADt kh\u1EA9u";
+    std::string stored = protect(secret);
+    EXPECT_NE(stored, protect(secret));
+    EXPECT_EQ(decodeBase64(stored)->find(secret), std::string::npos);
+    EXPECT_EQ(unprotect(stored), secret);
+    EXPECT_EQ(unprotect(protect("")), "");
+
+    const std::string key = folder() + "protection.key";
+    EXPECT_EQ(std::filesystem::status(key).permissions(),
+              std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+    stored[20] = stored[20] == 'A' ? 'B' : 'A';
+    EXPECT_EQ(unprotect(stored), "");
+    EXPECT_EQ(unprotect(secret), "");
+    stored = protect(secret);
+    Files::remove(key);
+    EXPECT_EQ(unprotect(stored), "");
 }
 
 }  // namespace

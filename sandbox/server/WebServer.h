@@ -1,0 +1,57 @@
+#pragma once
+
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "core/network/Connection.h"
+
+namespace game {
+
+struct WebReply {
+    std::string body;
+    int status = 200;
+    std::string headers = {};  // further lines, each with its line end
+    // The link breaks after so many bytes of the body.
+    std::size_t cutAfter = std::string::npos;
+    // Nothing is sent before answerHeld().
+    bool held = false;
+};
+
+struct WebRequest {
+    std::string head, body;
+};
+
+// A web server on loopback, on a thread of its own, that can also cut, hold back and lie.
+//   server.serve("/config.zip", {zip});
+//   Http::shared().get(server.url("/config.zip"), ...);
+class WebServer {
+  public:
+    WebServer();
+    ~WebServer();
+
+    std::string url(std::string_view path) const;
+    // Everything else is answered with 404.
+    void serve(std::string path, WebReply reply);
+    void answerHeld();
+    // All requests so far, the oldest first.
+    std::vector<WebRequest> received() const;
+
+  private:
+    void run();
+    void answer(Descriptor link);
+
+    Descriptor mListener;
+    int mPort = 0;
+    mutable std::mutex mLock;  // of all that follows
+    std::map<std::string, WebReply, std::less<>> mReplies;
+    std::vector<WebRequest> mReceived;
+    std::vector<std::pair<Descriptor, WebReply>> mHeld;
+    std::thread mThread;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "core/DownloadHandler.h"
+
+#include <utility>
+
+#include "core/Folders.h"
+#include "core/Log.h"
+#include "core/UpdateConfig.h"
+#include "engine/system/ZipReader.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kConfigZip = "_temp.zip";
+constexpr std::size_t kLongestName = 512;
+
+bool unpackEntry(ZipReader& zip, const ZipReader::Entry& entry, const std::string& folder) {
+    if (!Files::staysInside(entry.name)) {
+        gameLog.error("skipped {}: it would leave {}", entry.name, folder);
+        return true;
+    }
+    if (entry.name.size() > kLongestName) {
+        gameLog.error("the name of a zip entry is too long");
+        return false;
+    }
+    const std::string path = folder + entry.name;
+    const std::string parent = path.substr(0, path.rfind('/'));
+    if (!Files::makeFolders(parent)) {
+        gameLog.error("can not create directory {}", parent);
+        return false;
+    }
+    return entry.isFolder() || zip.extract(entry, path);
+}
+
+// Entries that would leave the folder are skipped; any other trouble ends it with false.
+bool uncompress(const std::string& path, const std::string& folder) {
+    ZipReader zip(path);
+    // The version comes last: with it, the other files count as a whole new configuration.
+    const ZipReader::Entry* version = nullptr;
+    bool whole = zip.error().empty();
+    for (const auto& entry : zip.entries()) {
+        if (!whole) break;
+        if (entry.name == "Version.txt") {
+            version = &entry;
+        } else {
+            whole = unpackEntry(zip, entry, folder);
+        }
+    }
+    if (whole && version) whole = unpackEntry(zip, *version, folder);
+    if (!zip.error().empty()) gameLog.error("can not unpack {}: {}", path, zip.error());
+    return whole;
+}
+
+}  // namespace
+
+DownloadHandler::DownloadHandler(std::string folder, std::string name, Finished finished)
+    : mFolder(std::move(folder)), mName(std::move(name)), mFinished(std::move(finished)) {}
+
+void DownloadHandler::downloadConfig(const std::string& url, Finished finished) {
+    downloadFromHttp(url, getConfigPathRom(), kConfigZip, std::move(finished));
+}
+
+void DownloadHandler::downloadFromHttp(const std::string& url, std::string folder, std::string name,
+                                       Finished finished) {
+    gameLog.debug("download {}", url);
+    const auto handler = make<DownloadHandler>(std::move(folder), std::move(name), std::move(finished));
+    Http::shared().get(url, slot<&DownloadHandler::onHttpRequestCompleted>(handler.get()));
+}
+
+void DownloadHandler::onHttpRequestCompleted(const HttpAnswer& answer) {
+    mFinished(store(answer));
+}
+
+bool DownloadHandler::store(const HttpAnswer& answer) const {
+    if (!answer.success) {
+        gameLog.error("Download request failed: {}: {}", answer.url, answer.error);
+        return false;
+    }
+    const std::string path = mFolder + mName;
+    if (!Files::makeFolders(mFolder) || !Files::write(path, answer.body)) {
+        gameLog.error("can not write {}", path);
+        return false;
+    }
+    if (!mName.ends_with(".zip")) return true;
+    const bool unpacked = uncompress(path, mFolder);
+    Files::remove(path);
+    return unpacked;
+}
+
+void DownloadHandler::checkUncompressZip() {
+    const std::string path = getConfigPathRom() + kConfigZip;
+    if (!UpdateConfig::shared().isDownloaded() || !Files::exists(path)) return;
+    if (!uncompress(path, getConfigPathRom())) return;
+    Files::remove(path);
+    UpdateConfig::shared().updateConfigPath();
+}
+
+}  // namespace game

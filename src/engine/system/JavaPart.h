@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace game {
+
+struct JavaMethod {
+    std::string_view classPath, name;
+    std::string_view signature;  // as in "(ILjava/lang/String;)V"
+};
+
+// A whole number, a fraction (only as an argument) or a text.
+using JavaValue = std::variant<int, float, std::string>;
+
+// The part of the app that is written in Java: its accounts, payments, web pages and voice. Main thread.
+class JavaPart {
+  public:
+    virtual ~JavaPart() = default;
+
+    // Calls a static method. None when it is missing or failed; 0 from one without a result.
+    virtual std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) = 0;
+
+    // Without the app it is a silent one, which answers with empty texts and 0.
+    static JavaPart& shared();
+    // Null brings the silent one back.
+    static void replace(std::unique_ptr<JavaPart> part);
+};
+
+}  // namespace game

@@ -1,0 +1,158 @@
+#include "engine/system/Sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/system/Files.h"
+
+namespace game {
+
+namespace {
+
+int mixerVolume(float volume) {
+    return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+bool isSounding(const Mix_Chunk* effect) {
+    for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel) {
+        if (Mix_Playing(channel) && Mix_GetChunk(channel) == effect) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+void Sound::Free::operator()(Mix_Chunk* effect) const {
+    Mix_FreeChunk(effect);
+}
+
+void Sound::Free::operator()(_Mix_Music* music) const {
+    Mix_FreeMusic(music);
+}
+
+Sound& Sound::shared() {
+    static Sound sound;
+    return sound;
+}
+
+bool Sound::open() {
+    if (mDevice != Device::closed) return mDevice == Device::open;
+    mDevice = Device::missing;
+    constexpr int kStereo = 2, kSamples = 1024;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+        engineLog.error("no sound: {}", SDL_GetError());
+        return false;
+    }
+    if (Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, kStereo, kSamples) != 0) {
+        engineLog.error("no sound: {}", Mix_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
+    }
+    mDevice = Device::open;
+    Mix_AllocateChannels(kChannels);
+    setMusicVolume(mMusicVolume);
+    setEffectsVolume(mEffectsVolume);
+    return true;
+}
+
+void Sound::close() {
+    mMusicPlays = false;
+    if (mDevice == Device::open) {
+        Mix_HaltChannel(-1);
+        mMusic = nullptr;
+        mEffects.clear();
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    mDevice = Device::closed;
+}
+
+void Sound::playMusic(std::string_view name, bool forEver) {
+    stopMusic();
+    const std::string path = Files::shared().find(name);
+    if (path.empty()) return;
+    mMusicPlays = true;
+    if (!open()) return;
+    mMusic.reset(Mix_LoadMUS(path.c_str()));
+    mMusicPlays = mMusic && Mix_PlayMusic(mMusic.get(), forEver ? -1 : 1) == 0;
+    if (!mMusicPlays) engineLog.error("cannot play {}: {}", path, Mix_GetError());
+}
+
+void Sound::stopMusic() {
+    mMusic = nullptr;
+    mMusicPlays = false;
+}
+
+void Sound::pauseMusic() {
+    if (mMusic) Mix_PauseMusic();
+}
+
+void Sound::resumeMusic() {
+    if (mMusic) Mix_ResumeMusic();
+}
+
+bool Sound::isMusicPlaying() const {
+    return mMusicPlays && (!mMusic || Mix_PlayingMusic());
+}
+
+int Sound::playEffect(std::string_view name) {
+    Mix_Chunk* const samples = effect(name);
+    const int channel = samples ? Mix_PlayChannel(-1, samples, 0) : -1;
+    if (channel < 0) return 0;
+    return mSounding[static_cast<std::size_t>(channel)] = ++mLastEffect;
+}
+
+void Sound::stopEffect(int effect) {
+    const auto found = std::find(mSounding.begin(), mSounding.end(), effect);
+    if (effect != 0 && found != mSounding.end()) Mix_HaltChannel(static_cast<int>(found - mSounding.begin()));
+}
+
+void Sound::stopAllEffects() {
+    if (mDevice == Device::open) Mix_HaltChannel(-1);
+}
+
+void Sound::loadEffect(std::string_view name) {
+    effect(name);
+}
+
+void Sound::unloadEffect(std::string_view name) {
+    const auto found = mEffects.find(Files::shared().find(name));
+    if (found == mEffects.end()) return;
+    found->second.wanted = false;
+    dropUnwanted();
+}
+
+Mix_Chunk* Sound::effect(std::string_view name) {
+    const std::string path = Files::shared().find(name);
+    if (path.empty() || !open()) return nullptr;
+    const auto [place, isNew] = mEffects.try_emplace(path);
+    Effect& effect = place->second;
+    effect.wanted = true;
+    if (isNew) {
+        dropUnwanted();
+        effect.samples.reset(Mix_LoadWAV(path.c_str()));
+        if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());
+    }
+    return effect.samples.get();
+}
+
+void Sound::dropUnwanted() {
+    std::erase_if(mEffects,
+                  [](const auto& entry) { return !entry.second.wanted && !isSounding(entry.second.samples.get()); });
+}
+
+void Sound::setMusicVolume(float volume) {
+    mMusicVolume = volume;
+    if (mDevice == Device::open) Mix_VolumeMusic(mixerVolume(volume));
+}
+
+void Sound::setEffectsVolume(float volume) {
+    mEffectsVolume = volume;
+    if (mDevice == Device::open) Mix_MasterVolume(mixerVolume(volume));
+}
+
+}  // namespace game

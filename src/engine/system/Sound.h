@@ -1,0 +1,73 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+struct Mix_Chunk;
+struct _Mix_Music;
+
+namespace game {
+
+// Music, one piece at a time, and effects. Files are found like pictures; what is missing or broken stays silent, and
+// without a sound device everything does. Music is read while it plays, so there is nothing to load ahead.
+class Sound {
+  public:
+    static Sound& shared();
+    ~Sound() { close(); }
+
+    // Takes the place of the music that plays.
+    void playMusic(std::string_view name, bool forEver = true);
+    void stopMusic();
+    void pauseMusic();
+    void resumeMusic();
+    // From its start to its stop or end, a pause included.
+    bool isMusicPlaying() const;
+
+    // A number to stop it by.
+    int playEffect(std::string_view name);
+    void stopEffect(int effect);
+    void stopAllEffects();
+    // Effects are loaded when they are first played, unless ahead.
+    void loadEffect(std::string_view name);
+    // One that still sounds does so to its end.
+    void unloadEffect(std::string_view name);
+
+    // From 0 to 1.
+    float musicVolume() const { return mMusicVolume; }
+    float effectsVolume() const { return mEffectsVolume; }
+    void setMusicVolume(float volume);
+    void setEffectsVolume(float volume);
+
+    // Ends all sound and lets the device go, when the engine ends; the next sound opens it again.
+    void close();
+
+  private:
+    // The fight alone may start some dozens at once.
+    static constexpr int kChannels = 64;
+
+    struct Free {
+        void operator()(Mix_Chunk* effect) const;
+        void operator()(_Mix_Music* music) const;
+    };
+    struct Effect {
+        std::unique_ptr<Mix_Chunk, Free> samples;
+        bool wanted = true;
+    };
+
+    bool open();
+    Mix_Chunk* effect(std::string_view name);
+    void dropUnwanted();
+
+    enum class Device { closed, open, missing } mDevice = Device::closed;
+    std::unique_ptr<_Mix_Music, Free> mMusic;
+    bool mMusicPlays = false;
+    std::map<std::string, Effect, std::less<>> mEffects;  // by path
+    std::array<int, kChannels> mSounding{};               // the number of the last effect on each channel
+    int mLastEffect = 0;
+    float mMusicVolume = 1, mEffectsVolume = 1;
+};
+
+}  // namespace game

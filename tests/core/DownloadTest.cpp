@@ -1,0 +1,120 @@
+#include <zip.h>
+
+#include <optional>
+
+#include "core/DownloadHandler.h"
+#include "core/Folders.h"
+#include "core/UpdateConfig.h"
+#include "tests/support/WebTest.h"
+
+namespace game {
+namespace {
+
+using Entries = std::vector<std::pair<std::string, std::string>>;
+
+class DownloadTest : public WebTest {
+  protected:
+    // A zip with these entries in this order; names that end with "/" are folders.
+    std::string zipOf(const Entries& entries) {
+        const std::string path = folder() + "made.zip";
+        zip_t* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+        for (const auto& [name, text] : entries) {
+            if (name.ends_with('/')) {
+                zip_dir_add(archive, name.c_str(), 0);
+            } else {
+                zip_file_add(archive, name.c_str(), zip_source_buffer(archive, text.data(), text.size(), 0), 0);
+            }
+        }
+        EXPECT_EQ(zip_close(archive), 0);
+        return *Files::readPath(path);
+    }
+    // Whether it is reported as finished.
+    bool download(const WebReply& reply, const std::string& name) {
+        web().serve("/file", reply);
+        std::optional<bool> result;
+        const auto owner = make<Object>();
+        const DownloadHandler::Finished finished = slot(owner.get(), [&](bool success) { result = success; });
+        if (name.empty()) {
+            DownloadHandler::downloadConfig(web().url("/file"), finished);
+        } else {
+            DownloadHandler::downloadFromHttp(web().url("/file"), config(""), name, finished);
+        }
+        EXPECT_TRUE(runUntil([&] { return result.has_value(); }));
+        return result.value_or(false);
+    }
+    bool downloadConfig(const WebReply& reply) { return download(reply, ""); }
+
+    static std::string config(const char* name) { return getConfigPathRom() + name; }
+    static std::string read(const char* name) { return Files::readPath(config(name)).value_or("none"); }
+};
+
+TEST_F(DownloadTest, AConfigurationIsUnpackedOverTheOldOneAndStaysInItsFolder) {
+    EXPECT_TRUE(downloadConfig({zipOf({{"Hero.bin", "old"}, {"Bomb.bin", "kept"}})}));
+    EXPECT_TRUE(downloadConfig({zipOf({{"Version.txt", "2.0"},
+                                       {"maps/", ""},
+                                       {"maps/1.bin", "map"},
+                                       {"far/below/2.bin", "parents are made"},
+                                       {"Hero.bin", "new"},
+                                       {"../outside.txt", "evil"},
+                                       {"maps/../../outside.txt", "evil"},
+                                       {folder() + "outside.txt", "evil"},
+                                       {"empty.bin", ""}})}));
+    EXPECT_EQ(read("Version.txt"), "2.0");
+    EXPECT_EQ(read("maps/1.bin"), "map");
+    EXPECT_EQ(read("far/below/2.bin"), "parents are made");
+    EXPECT_EQ(read("Hero.bin"), "new");
+    EXPECT_EQ(read("Bomb.bin"), "kept");
+    EXPECT_EQ(read("empty.bin"), "");
+    EXPECT_EQ(read("_temp.zip"), "none");
+    EXPECT_FALSE(Files::exists(folder() + "outside.txt"));
+}
+
+TEST_F(DownloadTest, ABrokenConfigurationFailsAndNeverBringsItsVersion) {
+    EXPECT_TRUE(downloadConfig({zipOf({{"Version.txt", "1.0"}, {"Hero.bin", "old"}})}));
+    const Entries entries = {{"Version.txt", "2.0"}, {"Hero.bin", "new hero"}, {"Last.bin", "last table"}};
+    const std::string whole = zipOf(entries);
+    std::string damaged = whole;
+    damaged[damaged.find("last table")] ^= 1;
+    Entries tooLong = entries, blocked = entries;
+    tooLong.push_back({std::string(300, 'a') + "/" + std::string(300, 'b'), ""});
+    blocked.push_back({"Hero.bin/below.bin", "needs a folder where a file lies"});
+    struct {
+        const char* what;
+        WebReply reply;
+    } cases[] = {{"an empty answer", {""}},
+                 {"half a zip", {whole.substr(0, whole.size() / 2)}},
+                 {"a broken link", {.body = whole, .cutAfter = whole.size() - 1}},
+                 {"an error page", {whole, 500}},
+                 {"a damaged entry", {damaged}},
+                 {"a name that is too long", {zipOf(tooLong)}},
+                 {"a folder that cannot be made", {zipOf(blocked)}}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.what);
+        EXPECT_FALSE(downloadConfig(row.reply));
+        EXPECT_EQ(read("Version.txt"), "1.0");
+        EXPECT_EQ(read("_temp.zip"), "none");
+    }
+    EXPECT_TRUE(downloadConfig({whole}));
+    EXPECT_EQ(read("Version.txt"), "2.0");
+}
+
+TEST_F(DownloadTest, OtherFilesAreKeptAsTheyCame) {
+    EXPECT_TRUE(download({"picture"}, "a.png"));
+    EXPECT_EQ(read("a.png"), "picture");
+    EXPECT_FALSE(download({"nothing", 404}, "a.png"));
+    EXPECT_EQ(read("a.png"), "picture");
+    EXPECT_FALSE(download({"picture"}, "missing/a.png"));
+}
+
+TEST_F(DownloadTest, AnInterruptedUnpackingIsTakenUpAtTheNextStart) {
+    const std::string table = "comment\nmain\tsub\n";
+    EXPECT_TRUE(downloadConfig({zipOf({{"Version.txt", table + "2\t0"}})}));
+    UpdateConfig::shared().updateConfigPath();
+    Files::write(config("_temp.zip"), zipOf({{"Version.txt", table + "2\t1"}}));
+    DownloadHandler::checkUncompressZip();
+    EXPECT_EQ(UpdateConfig::shared().version(), (VersionConfig{2, 1}));
+    EXPECT_FALSE(Files::exists(config("_temp.zip")));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,113 @@
+#include <jni.h>
+
+#include <cstdarg>
+
+#include "core/ChannelManager.h"
+#include "tests/support/EngineTest.h"
+
+extern "C" {
+
+JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void* unused);
+
+// With this function the machine takes the test program itself for the library "inside". So the tests see what the Java
+// part's calls do.
+JNIEXPORT jint JNICALL JNI_OnLoad_inside(JavaVM* machine, void* unused) {
+    return JNI_OnLoad(machine, unused) == JNI_ERR ? JNI_ERR : JNI_VERSION_1_8;
+}
+}
+
+namespace game {
+namespace {
+
+std::string machineOutput;
+
+jint JNICALL keepOutput(FILE*, const char* format, va_list values) {
+    char line[1024];
+    const int size = vsnprintf(line, sizeof line, format, values);
+    machineOutput += line;
+    return size;
+}
+
+// There can be only one in a process.
+JNIEnv& javaMachine() {
+    static JNIEnv* const java = [] {
+        std::string options[] = {"-Xcheck:jni", "-Xmx64m", "-XX:+UseSerialGC", "-XX:TieredStopAtLevel=1",
+                                 "-Djava.class.path=java/host"};
+        std::vector<JavaVMOption> list = {{const_cast<char*>("vfprintf"), reinterpret_cast<void*>(keepOutput)}};
+        for (auto& option : options) list.push_back({option.data(), nullptr});
+        JavaVMInitArgs arguments{JNI_VERSION_1_8, static_cast<jint>(list.size()), list.data(), JNI_FALSE};
+        JavaVM* machine = nullptr;
+        void* environment = nullptr;
+        if (JNI_CreateJavaVM(&machine, &environment, &arguments) != JNI_OK) std::abort();
+        return static_cast<JNIEnv*>(environment);
+    }();
+    return *java;
+}
+
+bool startJavaPart(const char* library) {
+    JNIEnv& java = javaMachine();
+    const jclass host = java.FindClass("Host");
+    const jmethodID start = java.GetStaticMethodID(host, "start", "(Ljava/lang/String;Ljava/lang/String;)V");
+    java.CallStaticVoidMethod(host, start, java.NewStringUTF("java/app"), java.NewStringUTF(library));
+    if (!java.ExceptionCheck()) return true;
+    java.ExceptionDescribe();
+    java.ExceptionClear();
+    return false;
+}
+
+class Listener : public Object {
+  public:
+    Listener() {
+        observe<&Listener::hearNetwork>("EVENT_GAME_CHECK_NETWORK");
+        observe<&Listener::hearText>("EVENT_GAME_CHECK_DEVICEINFO");
+        observe<&Listener::hearLogin>("EVENT_GAME_ONLOGIN_SUCCESS");
+    }
+    void hearNetwork(Object* state) { heard.push_back(std::to_string(*unbox<int>(state))); }
+    void hearText(Object* text) { heard.push_back(*unbox<std::string>(text)); }
+    void hearLogin() { heard.push_back("login"); }
+
+    std::vector<std::string> heard;
+};
+
+class JavaTest : public EngineTest {
+  protected:
+    JavaTest() {
+        static const bool started = startJavaPart("inside");
+        EXPECT_TRUE(started);
+    }
+    ~JavaTest() override { EXPECT_EQ(machineOutput.find("WARNING"), std::string::npos) << machineOutput; }
+};
+
+TEST_F(JavaTest, WhatTheJavaPartSaysOnItsThreadsArrivesWholeAtTheNextFrame) {
+    const auto listener = make<Listener>();
+    auto& channel = ChannelManager::shared();
+    channel.doCheckDeviceInfo();
+    channel.doLoginAction();
+    EXPECT_TRUE(listener->heard.empty());
+    run(Engine::kFrame);
+    EXPECT_EQ(listener->heard, (std::vector<std::string>{"103", "Điện thoại 😀 \uFFFD", "login"}));
+    EXPECT_EQ(channel.loginType(), 50);
+    EXPECT_EQ(channel.loginParameter("serverName"), "Lan 😀");
+    EXPECT_EQ(channel.loginParameter("password"), "Mật khẩu");
+    EXPECT_EQ(channel.loginParameter("kind"), "Yv");
+}
+
+TEST_F(JavaTest, CallsCarryTheirValuesAndLeaveNothingBehind) {
+    for (int i = 0; i < 100; ++i) {
+        ASSERT_EQ(doNativeMethodGetString(kChannelClass, "join", -7, 1.5f, "Cú 😀"), "-7 1.5 Cú 😀 5");
+    }
+    EXPECT_EQ(doNativeMethodGetInt(kChannelClass, "count", "a\xFFz"), 3);
+    for (const char* method : {"missing", "fail"}) {
+        EXPECT_EQ(doNativeMethodGetString(kChannelClass, method), "0");
+        EXPECT_EQ(doNativeMethodGetInt("zarpe/utils/Missing", method), 0);
+        EXPECT_FALSE(javaMachine().ExceptionCheck());
+    }
+}
+
+TEST_F(JavaTest, TheSharedLibraryHasEveryFunctionThatTheJavaPartCalls) {
+    const auto library = std::filesystem::absolute("libgame.so");
+    EXPECT_TRUE(startJavaPart(library.c_str()));
+}
+
+}  // namespace
+}  // namespace game
