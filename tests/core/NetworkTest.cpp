@@ -123,7 +123,8 @@ TEST_F(NetworkTest, EachEndOfALinkIsToldOnceWithItsReasonAndEmptiesTheQueues) {
     }
 }
 
-TEST_F(NetworkTest, PacketsInPiecesArriveWhole) {
+TEST_F(NetworkTest, PacketsInLatePiecesArriveWhole) {
+    server().setDelay(std::chrono::milliseconds(5));
     server().setPieceSize(1);
     server().push(Reply(7002).writeString("in pieces"));
     server().push(Reply(7004).writeInt(7));
