@@ -1,16 +1,18 @@
 #include "core/SceneSwitchSetManage.h"
 
+#include "core/ChannelManager.h"
 #include "core/Log.h"
 #include "engine/base/Notifications.h"
+#include "engine/system/Sound.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
+constexpr int kLogin = 0, kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
 
 // Other parts know the running scene by its name.
-const std::map<int, const char*> kSceneNames{{0, "Login"},
+const std::map<int, const char*> kSceneNames{{kLogin, "Login"},
                                              {1, "GameHall"},
                                              {2, "GameArena"},
                                              {3, "GameTaskLobby"},
@@ -63,6 +65,7 @@ void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
     if (name == kSceneNames.end()) return;
     const auto factory = mFactories.find(number);
     if (factory == mFactories.end()) return gameLog.error("scene {} is not registered", number);
+    if (number == kLogin || order.roomInfo) Sound::shared().stopMusic();
     const Ref<Scene> scene = factory->second(order);
     mCurrentScene = number;
     switchScene(scene, name->second);
@@ -75,7 +78,7 @@ void SceneSwitchSetManage::switchScene(const Ref<Scene>& scene, std::string_view
     // The answer of a closing popup may have led elsewhere, as that of the lost connection does.
     if (own != mSwitches) return;
     mSceneName = name;
-    if (onSwitchScene) onSwitchScene(mCurrentScene);
+    ChannelManager::shared().onSwitchScene(std::to_string(mCurrentScene));
     Stage::shared().show(scene);
 }
 

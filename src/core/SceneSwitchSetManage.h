@@ -24,7 +24,7 @@ struct SceneOrder {
 //   switcher.switchScene(1);
 class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
-    // Posted at each switch, before the new scene runs: popups close.
+    // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
@@ -46,9 +46,6 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
     void switchToDownload(bool isAtStartUp);
     // A scene that the caller has built; it sets the number before, where that is to change.
     void switchScene(const Ref<Scene>& scene, std::string_view name);
-
-    // Told the number at each switch: the app's Java part.
-    std::function<void(int)> onSwitchScene;
 
     // -1 before the first switch.
     int currentScene() const { return mCurrentScene; }

@@ -1,10 +1,25 @@
 #include "core/SceneSwitchSetManage.h"
 
-#include "engine/scene/Layer.h"
+#include "engine/system/JavaPart.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
 namespace {
+
+// Writes down the scenes that the Java part is told of.
+class ToldScenes : public JavaPart {
+  public:
+    explicit ToldScenes(std::vector<std::string>& scenes) : mScenes(scenes) {}
+
+    std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) override {
+        EXPECT_EQ(method.name, "receiveJNICallGoToScene");
+        mScenes.push_back(std::get<std::string>(arguments[0]));
+        return 0;
+    }
+
+  private:
+    std::vector<std::string>& mScenes;
+};
 
 class SceneSwitchTest : public EngineTest {
   protected:
@@ -16,14 +31,15 @@ class SceneSwitchTest : public EngineTest {
                 return make<Scene>();
             });
         }
-        switcher().onSwitchScene = [this](int number) { told.push_back(number); };
+        JavaPart::replace(std::make_unique<ToldScenes>(told));
     }
+    ~SceneSwitchTest() override { JavaPart::replace(nullptr); }
 
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
 
     SceneOrder built;
     int roomId = 0;
-    std::vector<int> told;  // to the Java part
+    std::vector<std::string> told;
 };
 
 TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
@@ -50,7 +66,7 @@ TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
         EXPECT_EQ(switcher().currentScene(), row.kept);
         EXPECT_EQ(switcher().currentSceneName(), row.name);
         EXPECT_EQ(&scene() != old, isSwitched);
-        EXPECT_EQ(told, isSwitched ? std::vector{row.kept} : std::vector<int>());
+        EXPECT_EQ(told, std::vector<std::string>(isSwitched, std::to_string(row.kept)));
     }
 }
 
@@ -90,7 +106,7 @@ TEST_F(SceneSwitchTest, PopupsCloseFirstAndTheirAnswerMayLeadElsewhere) {
     const auto alert = make<LostLinkAlert>();
     switcher().switchScene(1);
     EXPECT_EQ(switcher().currentSceneName(), "Login");
-    EXPECT_EQ(told, std::vector{0});
+    EXPECT_EQ(told, std::vector<std::string>{"0"});
 }
 
 TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {
@@ -98,7 +114,7 @@ TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {
     switcher().setCurrentScene(10);
     switcher().switchScene(own, "FightReward");
     EXPECT_EQ(&scene(), own.get());
-    EXPECT_EQ(told, std::vector{10});
+    EXPECT_EQ(told, std::vector<std::string>{"10"});
     switcher().switchScene(nullptr, "wedding_scene");
     EXPECT_EQ(&scene(), own.get());
     EXPECT_EQ(switcher().currentSceneName(), "FightReward");
