@@ -20,7 +20,7 @@ void CCButtonEx::addTarget(ButtonEvent event, Callback<CCButtonEx&> call) {
 }
 
 void CCButtonEx::setBackgroundSprite(const Look& look, ButtonState state) {
-    if (const auto& old = std::exchange(mLooks[static_cast<std::size_t>(state)], look).node()) old->detach();
+    if (const Ref<Node> old = std::exchange(mLooks[static_cast<std::size_t>(state)], look).node()) old->detach();
     if (look) {
         add(look.node(), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
         setSize(look.node()->size());
