@@ -7,6 +7,7 @@
 #include "core/Keeper.h"
 #include "engine/Engine.h"
 #include "sandbox/SamplePackage.h"
+#include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
@@ -43,6 +44,7 @@ int play(int argc, char** argv) {
     const bool hasScreen = picture.empty() && (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"));
 
     const LocalServers servers;
+    const Device device;
     Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
                    .title = "Game",
                    .packageFolder = package,

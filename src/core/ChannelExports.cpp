@@ -59,7 +59,8 @@ JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* machine, void*) {
     auto& environment = *static_cast<JNIEnv*>(java);
     const jclass channel = environment.FindClass(std::string(kChannelClass).c_str());
     if (!channel) return JNI_ERR;
-    JavaPart::replace(std::make_unique<JniJavaPart>(environment, channel));
+    static JniJavaPart part(environment, channel);
+    JavaPart::use(&part);
     return JNI_VERSION_1_6;
 }
 

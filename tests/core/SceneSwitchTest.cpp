@@ -1,25 +1,10 @@
 #include "core/SceneSwitchSetManage.h"
 
-#include "engine/system/JavaPart.h"
+#include "sandbox/device/Device.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
 namespace {
-
-// Writes down the scenes that the Java part is told of.
-class ToldScenes : public JavaPart {
-  public:
-    explicit ToldScenes(std::vector<std::string>& scenes) : mScenes(scenes) {}
-
-    std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) override {
-        EXPECT_EQ(method.name, "receiveJNICallGoToScene");
-        mScenes.push_back(std::get<std::string>(arguments[0]));
-        return 0;
-    }
-
-  private:
-    std::vector<std::string>& mScenes;
-};
 
 class SceneSwitchTest : public EngineTest {
   protected:
@@ -31,15 +16,15 @@ class SceneSwitchTest : public EngineTest {
                 return make<Scene>();
             });
         }
-        JavaPart::replace(std::make_unique<ToldScenes>(told));
     }
-    ~SceneSwitchTest() override { JavaPart::replace(nullptr); }
 
+    // The scenes that the app was told of since the last time.
+    std::vector<std::string> told() { return device.takeCalls("receiveJNICallGoToScene"); }
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
 
     SceneOrder built;
     int roomId = 0;
-    std::vector<std::string> told;
+    Device device;
 };
 
 TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
@@ -60,13 +45,12 @@ TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
         SCOPED_TRACE(row.number);
         const int before = switcher().currentScene();
         const Scene* old = &scene();
-        told.clear();
         switcher().switchScene(row.number);
         const bool isSwitched = row.kept != before;
         EXPECT_EQ(switcher().currentScene(), row.kept);
         EXPECT_EQ(switcher().currentSceneName(), row.name);
         EXPECT_EQ(&scene() != old, isSwitched);
-        EXPECT_EQ(told, std::vector<std::string>(isSwitched, std::to_string(row.kept)));
+        EXPECT_EQ(told(), std::vector<std::string>(isSwitched, std::to_string(row.kept)));
     }
 }
 
@@ -106,7 +90,7 @@ TEST_F(SceneSwitchTest, PopupsCloseFirstAndTheirAnswerMayLeadElsewhere) {
     const auto alert = make<LostLinkAlert>();
     switcher().switchScene(1);
     EXPECT_EQ(switcher().currentSceneName(), "Login");
-    EXPECT_EQ(told, std::vector<std::string>{"0"});
+    EXPECT_EQ(told(), std::vector<std::string>{"0"});
 }
 
 TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {
@@ -114,7 +98,7 @@ TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {
     switcher().setCurrentScene(10);
     switcher().switchScene(own, "FightReward");
     EXPECT_EQ(&scene(), own.get());
-    EXPECT_EQ(told, std::vector<std::string>{"10"});
+    EXPECT_EQ(told(), std::vector<std::string>{"10"});
     switcher().switchScene(nullptr, "wedding_scene");
     EXPECT_EQ(&scene(), own.get());
     EXPECT_EQ(switcher().currentSceneName(), "FightReward");

@@ -47,6 +47,7 @@ class HttpTransfer {
         curl_easy_setopt(easy(), CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(easy(), CURLOPT_MAXREDIRS, kMostRedirects);
         curl_easy_setopt(easy(), CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(easy(), CURLOPT_QUICK_EXIT, 1L);  // the game ends without waiting for a name's lookup
         curl_easy_setopt(easy(), CURLOPT_CONNECTTIMEOUT, kConnectTimeout);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.readTimeout));

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <span>
 #include <string>
@@ -17,18 +16,18 @@ struct JavaMethod {
 // A whole number, a fraction (only as an argument) or a text.
 using JavaValue = std::variant<int, float, std::string>;
 
-// The part of the app that is written in Java: its accounts, payments, web pages and voice. Main thread.
+// The part of the app that is written in Java: its accounts, payments, web pages and voice. This one stands in where
+// there is none: it answers with empty texts and 0. Main thread.
 class JavaPart {
   public:
     virtual ~JavaPart() = default;
 
     // Calls a static method. None when it is missing or failed; 0 from one without a result.
-    virtual std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) = 0;
+    virtual std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments);
 
-    // Without the app it is a silent one, which answers with empty texts and 0.
     static JavaPart& shared();
-    // Null brings the silent one back.
-    static void replace(std::unique_ptr<JavaPart> part);
+    // From now on; null brings the silent one back.
+    static void use(JavaPart* part);
 };
 
 }  // namespace game

@@ -1,0 +1,58 @@
+#include "sandbox/device/Device.h"
+
+#include <fmt/core.h>
+
+#include <utility>
+
+#include "core/ChannelManager.h"
+#include "core/Log.h"
+#include "engine/base/Clock.h"
+#include "engine/base/MainThread.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kWirelessLan = 101, kLoggedIn = 50;
+
+void runAt(std::int64_t time, Device::Answer answer) {
+    runOnMainThread([time, answer = std::move(answer)] {
+        if (Clock::milliseconds() < time) return runAt(time, answer);
+        answer();
+    });
+}
+
+}  // namespace
+
+Device::Device() {
+    answer("receiveJNICallInitSDK", [] { post("EVENT_GAME_LOGO_SUCCESS"); });
+    answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(kWirelessLan)); });
+    answer("receiveJNICallCheckDeviceInfo", [] { post("EVENT_GAME_CHECK_DEVICEINFO", box(std::string("desktop"))); });
+    answer("receiveJNICallIsLogin", [] { post("EVENT_GAME_CHECK_IS_LOGIN", box(kLoggedIn)); });
+    answer("receiveJNICallLogin", [] { ChannelManager::shared().loginResualt(kLoggedIn, "player", "20001", {}); });
+    answer("receiveJNICallLogout", [] { post("EVENT_GAME_LOGOUT_SUCCESS"); });
+    answer("receiveJNICallPurshase", [] { ChannelManager::shared().rechargeResualt(true, "paid"); });
+    JavaPart::use(this);
+}
+
+Device::~Device() {
+    JavaPart::use(nullptr);
+}
+
+std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const JavaValue> arguments) {
+    std::string texts;
+    for (const auto& argument : arguments) {
+        if (!texts.empty()) texts += ", ";
+        std::visit([&](const auto& value) { texts += fmt::format("{}", value); }, argument);
+    }
+    const std::string name(method.name);
+    gameLog.debug("the app is asked for {}({})", name, texts);
+    mCalls[name].push_back(std::move(texts));
+    if (const auto found = mAnswers.find(name); found != mAnswers.end() && found->second) {
+        runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);
+    }
+    return JavaPart::call(method, arguments);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/system/JavaPart.h"
+
+namespace game {
+
+// A stand-in for the app's Java part as long as it exists: the network is there, the player gets logged in, purchases
+// succeed, and what would open a page shows in the log. A test may have it answer otherwise, late or never:
+//   device.answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(103)); });
+class Device : public JavaPart {
+  public:
+    using Answer = std::function<void()>;
+
+    Device();
+    ~Device() override;
+
+    // What happens after the method was called, at a later frame; null for nothing.
+    void answer(std::string method, Answer answer) { mAnswers[std::move(method)] = std::move(answer); }
+    void setDelay(float seconds) { mDelay = seconds; }
+
+    // The arguments of a method's calls since the last time, each call's as one text.
+    std::vector<std::string> takeCalls(const std::string& method) { return std::exchange(mCalls[method], {}); }
+
+    std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) override;
+
+  private:
+    std::map<std::string, Answer, std::less<>> mAnswers;
+    std::map<std::string, std::vector<std::string>> mCalls;
+    float mDelay = 0;
+};
+
+}  // namespace game
