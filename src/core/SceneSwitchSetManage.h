@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "core/Keeper.h"
 #include "core/network/PackageUnit.h"
@@ -29,12 +30,16 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
-    // For a scene that holds nothing but its controller.
+    // For a scene that holds nothing but its controller, which may take the order.
     template <class Controller>
     void registerScene(int number) {
-        registerScene(number, [](const SceneOrder&) {
+        registerScene(number, [](const SceneOrder& order) {
             auto scene = make<Scene>();
-            scene->add(make<Controller>());
+            if constexpr (std::is_constructible_v<Controller, const SceneOrder&>) {
+                scene->add(make<Controller>(order));
+            } else {
+                scene->add(make<Controller>());
+            }
             return scene;
         });
     }

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+// Which scene stands under which number.
+void registerScenes();
+
+}  // namespace game

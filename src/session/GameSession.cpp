@@ -1,0 +1,93 @@
+#include "session/GameSession.h"
+
+#include "core/ChannelManager.h"
+#include "core/Log.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "core/network/NetWork.h"
+#include "engine/Engine.h"
+#include "engine/base/Notifications.h"
+#include "engine/system/Sound.h"
+#include "engine/system/UserDefaults.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+// The link has ended by then.
+constexpr float kLogoutPause = 2.4f;
+
+void runSteps(const SessionSteps::Steps& steps) {
+    for (const auto step : steps) step();
+}
+
+bool isAtLogin() {
+    return SceneSwitchSetManage::shared().currentSceneName() == "Login";
+}
+
+}  // namespace
+
+GameSession::GameSession() {
+    observe<&GameSession::releaseStaticManager>("QuitSceneEndNotify");
+    observe<&GameSession::onSDKQuitGame>("EVENT_GAME_LOGOUT_SUCCESS");
+    observe<&GameSession::onLinkEnded>(NetWork::kLinkEnded);
+}
+
+void GameSession::initGame() {
+    gameLog.debug("begin init game......");
+    runSteps(steps.load);
+    gameLog.debug("End init game......");
+}
+
+void GameSession::quitGame() {
+    // The alert of a lost link answers by this, also when it is this that closes it.
+    if (mQuits) return;
+    mQuits = true;
+    runSteps(steps.reset);
+    Sound::shared().stopMusic();
+    PopViewManager::shared().dismissAllPopView();
+    if (isAtLogin()) {
+        releaseStaticManager();
+    } else {
+        post("QuitSceneStartNotify");
+    }
+    mQuits = false;
+}
+
+void GameSession::releaseStaticManager() {
+    runSteps(steps.release);
+}
+
+void GameSession::onSDKQuitGame() {
+    if (NetWork* client = NetWork::existing()) client->disconnect();
+    scheduleOnce<&GameSession::quitGame>(kLogoutPause);
+    UserDefaults::shared().setInteger("PelodinLoginType", -1);
+    UserDefaults::shared().save();
+}
+
+void GameSession::onLinkEnded(Object* reason) {
+    const LinkEnd* end = unbox<LinkEnd>(reason);
+    // Before the first switch runs the first scene, which looks after its link itself.
+    if (!end || *end == LinkEnd::requested || SceneSwitchSetManage::shared().currentScene() < 0) return;
+    const bool isReplaced = *end == LinkEnd::replacedByOtherLogin;
+    AlertView::show({.message = text(isReplaced ? "TXT_LOGIN_WARN_OTHER_LOGIN" : "TXT_CHAT_WARN_NETWORK_DISCONNECT"),
+                     .closable = isReplaced,
+                     .alwaysAnswers = true},
+                    slot<&GameSession::quitGame>(this));
+}
+
+void GameSession::keyBackClicked() {
+    if (mLeaveQuestion) return mLeaveQuestion->dismiss();
+    if (!Stage::shared().scene()) return;
+    const char* question = isAtLogin() ? "TXT_LOGIN_ANZHUO_TISHI9" : "TXT_LOGIN_ANZHUO_TISHI8";
+    mLeaveQuestion = &AlertView::ask(text(question), slot<&GameSession::leave>(this));
+}
+
+void GameSession::leave() {
+    if (!isAtLogin()) return ChannelManager::shared().doLogout();
+    gameLog.debug("the player leaves the game");
+    Engine::current()->end();
+}
+
+}  // namespace game

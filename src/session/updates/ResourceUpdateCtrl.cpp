@@ -1,0 +1,109 @@
+#include "session/updates/ResourceUpdateCtrl.h"
+
+#include "core/ChannelManager.h"
+#include "core/Texts.h"
+#include "core/network/NetWork.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLoginScene = 0;
+constexpr int kWirelessLan = 101, kNoNetwork = 103;
+constexpr std::int64_t kSpeedInterval = 1000;
+
+}  // namespace
+
+ResourceUpdateCtrl::ResourceUpdateCtrl(const SceneOrder& order)
+    : mIsAtStartUp(order.isAtStartUp), mNextScene(order.returnTo), mView(add(make<ResourceUpdateView>())) {
+    observe<&ResourceUpdateCtrl::quitScene>("QuitSceneStartNotify");
+    observe<&ResourceUpdateCtrl::onNetworkChecked>("EVENT_GAME_CHECK_NETWORK");
+    observe<&ResourceUpdateCtrl::onLogoActionSuccess>("EVENT_GAME_LOGO_SUCCESS");
+}
+
+void ResourceUpdateCtrl::askForNetwork() {
+    mWait = Wait::networkCheck;
+    ChannelManager::shared().doCheckNetwork();
+}
+
+void ResourceUpdateCtrl::onNetworkChecked(Object* kind) {
+    // The Java part also reports changes that nobody has asked for.
+    if (mWait != Wait::networkCheck) return;
+    mWait = Wait::nothing;
+    const int* network = unbox<int>(kind);
+    if (network && *network == kWirelessLan) return start();
+    if (network && *network == kNoNetwork) {
+        AlertView::show({.message = text("TXT_CHAT_WARN_NETWORK_ERROR"), .closable = false},
+                        slot<&ResourceUpdateCtrl::askForNetwork>(this));
+        return;
+    }
+    AlertView::show({.message = text("TXT_MENU_WLAN_XIAZAI"), .cancellable = true},
+                    slot(this, [this](AlertView::Answer answer) { answer == AlertView::ok ? start() : giveUp(); }));
+}
+
+void ResourceUpdateCtrl::start() {
+    auto& updates = ResourceUpdateManager::shared();
+    updates.updateResources(mIsAtStartUp ? ResourceUpdateManager::kAtStartUp : ResourceUpdateManager::kOnDemand,
+                            slot<&ResourceUpdateCtrl::onUpdate>(this));
+    mView.showProgress(updates.progress());
+    mSpeedTime = Clock::milliseconds();
+    mSpeedBytes = updates.progress().present;
+}
+
+void ResourceUpdateCtrl::onUpdate(ResourceUpdateManager::Event event) {
+    switch (event) {
+        case ResourceUpdateManager::Event::itemCompleted:
+            mView.showProgress(ResourceUpdateManager::shared().progress());
+            return measureSpeed();
+        case ResourceUpdateManager::Event::priorityCompleted:
+            return onPriorityCompleted();
+        case ResourceUpdateManager::Event::priorityFailed:
+            AlertView::show({.message = text("TXT_LOGIN_ANZHUO_TISHI5")}, slot(this, [this](AlertView::Answer answer) {
+                                answer == AlertView::ok ? askForNetwork() : giveUp();
+                            }));
+    }
+}
+
+void ResourceUpdateCtrl::measureSpeed() {
+    const std::int64_t now = Clock::milliseconds(), present = ResourceUpdateManager::shared().progress().present;
+    const std::int64_t passed = now - mSpeedTime;
+    if (passed < kSpeedInterval) return;
+    mView.showSpeed(1000 * static_cast<double>(present - mSpeedBytes) / static_cast<double>(passed));
+    mSpeedTime = now;
+    mSpeedBytes = present;
+}
+
+void ResourceUpdateCtrl::onPriorityCompleted() {
+    if (!mIsAtStartUp) return returnToGame();
+    mWait = Wait::channel;
+    ChannelManager::shared().doLogoAction();
+}
+
+void ResourceUpdateCtrl::onLogoActionSuccess() {
+    if (mWait == Wait::channel) scheduleOnce<&ResourceUpdateCtrl::showNextScene>();
+}
+
+void ResourceUpdateCtrl::giveUp() {
+    // Without these files nobody can play.
+    mIsAtStartUp ? askForNetwork() : returnToGame();
+}
+
+void ResourceUpdateCtrl::returnToGame() {
+    // When the link has been lost, the message that says so leads on.
+    if (NetWork::shared().isConnected()) scheduleOnce<&ResourceUpdateCtrl::showNextScene>();
+}
+
+void ResourceUpdateCtrl::showNextScene() {
+    SceneSwitchSetManage::shared().switchScene(mNextScene);
+}
+
+void ResourceUpdateCtrl::quitScene() {
+    ResourceUpdateManager::shared().stop();
+    if (mIsAtStartUp) return askForNetwork();
+    SceneSwitchSetManage::shared().switchScene(kLoginScene);
+    post("QuitSceneEndNotify");
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/SceneSwitchSetManage.h"
+#include "session/updates/ResourceUpdateView.h"
+#include "ui/popups/AlertView.h"
+
+namespace game {
+
+// The scene that fetches resources: before the login, which then follows, or for a place in the game that needs them.
+class ResourceUpdateCtrl : public Layer {
+  public:
+    explicit ResourceUpdateCtrl(const SceneOrder& order);
+
+  protected:
+    void onEntered() override { askForNetwork(); }
+
+  private:
+    enum class Wait { nothing, networkCheck, channel };
+
+    void askForNetwork();
+    void onNetworkChecked(Object* kind);
+    void start();
+    void onUpdate(ResourceUpdateManager::Event event);
+    void measureSpeed();
+    void onPriorityCompleted();
+    void onLogoActionSuccess();
+    void giveUp();
+    void returnToGame();
+    void showNextScene();
+    void quitScene();
+
+    bool mIsAtStartUp;
+    int mNextScene;
+    ResourceUpdateView& mView;
+    Wait mWait = Wait::nothing;
+
+    // When the speed was shown last, and what was there then.
+    std::int64_t mSpeedTime = 0, mSpeedBytes = 0;
+};
+
+}  // namespace game

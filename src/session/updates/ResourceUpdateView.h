@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Layer.h"
+#include "session/updates/ResourceUpdateManager.h"
+#include "ui/widgets/ProgressView.h"
+
+namespace game {
+
+// How far a download of resources has come; nothing but the background before its start.
+class ResourceUpdateView : public Layer {
+  public:
+    ResourceUpdateView();
+
+    void showProgress(const ResourceUpdateManager::Progress& progress);
+    void showSpeed(double bytesPerSecond);
+
+  private:
+    Label& addFigure(float height);
+
+    ProgressView* mBar;
+    Label *mPercentage, *mSize, *mSpeed;
+};
+
+}  // namespace game
