@@ -4,8 +4,8 @@
 #include <filesystem>
 #include <string>
 
+#include "app/Game.h"
 #include "core/Keeper.h"
-#include "engine/Engine.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
@@ -52,8 +52,12 @@ int play(int argc, char** argv) {
                    .spareFontFolder = kSystemFonts,
                    .drivenClock = !hasScreen});
     if (!engine.canDraw()) return EXIT_FAILURE;
-    openPackage();
-    showPage(page);
+    if (page.empty()) {
+        startGame(engine);
+    } else {
+        openPackage();
+        showPage(page);
+    }
     if (hasScreen) {
         engine.runLoop();
     } else {

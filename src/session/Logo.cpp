@@ -106,6 +106,7 @@ void Logo::update() {
     } else if (awaitsLink) {
         showFailDialog(slot<&Logo::start>(this));
     } else {
+        unschedule<&Logo::update>();
         SceneSwitchSetManage::shared().switchScene(kLoginScene);
     }
 }
