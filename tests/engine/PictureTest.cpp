@@ -90,7 +90,7 @@ TEST_F(PictureTest, APictureFontPlacesItsLetters) {
     EXPECT_EQ(label.size(), (Size{6, 2}));
     EXPECT_EQ(rowsOf(label.toPixels()), (Rows{"RR G R", "RR G R"}));
     label.setText("ộ\nA");
-    EXPECT_EQ(rowsOf(label.toPixels()), (Rows{" G ", " G ", "RR ", "RR "}));
+    EXPECT_EQ(rowsOf(label.toPixels()), (Rows{" G  ", " G  ", "RR  ", "RR  "}));
     label.setFont("missing.fnt");
     EXPECT_EQ(label.size(), Size{});
 }

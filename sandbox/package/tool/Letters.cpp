@@ -31,10 +31,14 @@ struct Letters {
     std::vector<Spot> cells;
     std::vector<int> advances;
     Spot whole;
-    int size, border, lineHeight;
+    int size, border, baseline, lineHeight;
 
+    // Vietnamese capitals carry two marks above each other.
     explicit Letters(int fontSize)
-        : size(fontSize), border(fontSize / 12 + 2), lineHeight(static_cast<int>(fontSize * 1.3) + 2 * border) {
+        : size(fontSize),
+          border(fontSize / 12 + 2),
+          baseline(static_cast<int>(fontSize * 1.12) + border),
+          lineHeight(static_cast<int>(fontSize * 1.4) + 2 * border) {
         Painter ruler(1, 1);
         for (const auto& letter : letters) {
             advances.push_back(static_cast<int>(std::lround(ruler.advance(letter, size))));
@@ -46,7 +50,7 @@ struct Letters {
     std::string picture(Colour colour) const {
         Painter painter(whole.width, whole.height);
         for (size_t i = 0; i < letters.size(); ++i) {
-            painter.write(letters[i], cells[i].x + border, cells[i].y + border + size, size, colour);
+            painter.write(letters[i], cells[i].x + border, cells[i].y + baseline, size, colour);
         }
         return painter.png();
     }

@@ -23,6 +23,11 @@ struct Size {
     bool operator==(const Size&) const = default;
 };
 
+// Rounded up to even lengths: what is centred then stands on whole points.
+inline Size evenSize(Size size) {
+    return {2 * std::ceil(size.width / 2), 2 * std::ceil(size.height / 2)};
+}
+
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
 

@@ -30,11 +30,6 @@ TextCache& textCache() {
     return cache;
 }
 
-// What is centred then stands on whole points.
-int roundedUpToEven(float length) {
-    return 2 * static_cast<int>(std::ceil(length / 2));
-}
-
 int widthOf(TTF_Font* font, std::string_view text) {
     int width = 0;
     if (!text.empty()) TTF_SizeUTF8(font, std::string(text).c_str(), &width, nullptr);
@@ -67,7 +62,8 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     : mFont(style.font), mFontSize(style.size), mAlign(style.align), mSize(style.box) {
     TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
     if (!font || text.empty()) return;
-    mLineHeight = roundedUpToEven(mFontSize * (hasThai(text) ? kThaiLineHeight : kLineHeight));
+    const float lineHeight = mFontSize * (hasThai(text) ? kThaiLineHeight : kLineHeight);
+    mLineHeight = static_cast<int>(evenSize({0, lineHeight}).height);
     for (std::size_t begin = 0; begin <= text.size();) {
         const std::size_t end = std::min(text.find('\n', begin), text.size());
         wrap(text.substr(begin, end - begin), static_cast<int>(style.box.width));
@@ -82,7 +78,7 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     for (const auto& line : mLines) mWidest = std::max(mWidest, line.width);
 
     const auto width = static_cast<float>(mWidest), height = static_cast<float>(mLineHeight * mLines.size());
-    if (mSize.width == 0) mSize.width = static_cast<float>(roundedUpToEven(width));
+    if (mSize.width == 0) mSize.width = evenSize({width, 0}).width;
     if (mSize.height == 0) mSize.height = height;
     const float rightSpace = mSize.width - width, upperSpace = mSize.height - height;
     if (mAlign == Align::centre) mCorner.x = std::floor(rightSpace / 2);

@@ -38,7 +38,7 @@ void FontLabel::layOut() {
         }
     }
     for (auto& letter : mLetters) letter.at.y -= pen.y;
-    setSize(mText.empty() ? Size{} : Size{widest, -pen.y});
+    setSize(mText.empty() ? Size{} : evenSize({widest, -pen.y}));
 }
 
 void FontLabel::paintSelf(Canvas& canvas, const DrawState& at) {
