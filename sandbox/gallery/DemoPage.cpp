@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "core/SearchPaths.h"
+#include "engine/input/EditBox.h"
 #include "engine/input/Menu.h"
 #include "engine/input/Slider.h"
 #include "engine/input/TableView.h"
@@ -34,6 +35,7 @@ class Demo : public Node {
         showProgress(addPanel("Progress bars, a slider"));
         showMenu(addPanel("Menus and toggles"));
         showTable(addPanel("Lists"));
+        showEditBoxes(addPanel("Edit boxes"));
     }
 
   private:
@@ -145,13 +147,13 @@ class Demo : public Node {
             bar.setPercent(percent);
             mBar = &bar;
         }
-        auto& slider =
-            panel.add(make<Slider>(make<NineSlice>("bg_ellipse_4.png", Size{240, 20}),
-                                   make<NineSlice>("bg_ellipse_5.png", Size{240, 20}), "pack_gold.png", kMenuTouches),
-                      {.at = Point{150, 45}});
+        auto& slider = panel.add(
+            make<Slider>(make<NineSlice>("bg_ellipse_4.png", Size{240, 20}),
+                         make<NineSlice>("res_download_bar.png", Size{240, 20}), "pack_gold.png", kMenuTouches),
+            {.at = Point{150, 45}});
         slider.setRange(0, 100);
-        slider.setValue(100);
         slider.onChange(slot<&Demo::followSlider>(this));
+        slider.setValue(70);
     }
     void followSlider(Slider& slider) { mBar->setPercent(slider.value()); }
 
@@ -175,6 +177,19 @@ class Demo : public Node {
     void fillRow(TableCell& cell) {
         cell.add(make<NineSlice>("bg_ellipse_5.png", Size{276, 34}), {.at = Point{140, 18}});
         cell.add(make<Label>(fmt::format("Row {} of 50", cell.row() + 1)), {.at = Point{140, 18}});
+    }
+
+    static void showEditBoxes(Node& panel) {
+        const auto addBox = [&](float y, const char* placeholder) -> EditBox& {
+            auto& box = panel.add(make<EditBox>("com_editbox_bg.png", Size{260, 48}), {.at = Point{150, y}});
+            box.setPlaceholder(placeholder);
+            return box;
+        };
+        addBox(160, "Your name").setText("Nguyễn Văn A");
+        addBox(105, "Search");
+        auto& secret = addBox(50, "Password");
+        secret.setText("secret");
+        secret.setHidden(true);
     }
 
     int mPanels = 0, mTapCount = 0;

@@ -1,26 +1,22 @@
 #include "engine/base/Characters.h"
 
-#include <algorithm>
-
 namespace game {
 
 namespace {
 
 std::size_t lengthOfFirst(std::string_view text) {
-    const auto lead = static_cast<unsigned char>(text.front());
-    const std::size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : lead >= 0xC0 ? 2 : 1;
-    const auto rest = text.substr(1, length - 1);
-    const bool isWhole = std::all_of(rest.begin(), rest.end(), [](char c) { return (c & 0xC0) == 0x80; });
-    return isWhole && rest.size() == length - 1 ? length : 1;
+    std::size_t length = 0;
+    nextCharacter(text, length);
+    return length;
 }
 
 // How far the capital of a letter stands before it. It always has the same lead bytes.
 int distanceToCapital(std::string_view letter) {
     if (letter.size() == 1) return letter[0] >= 'a' && letter[0] <= 'z' ? 'a' - 'A' : 0;
     if (letter.size() > 3) return 0;
-    int code = letter[0] & (letter.size() == 2 ? 0x1F : 0x0F);
-    for (const char c : letter.substr(1)) code = code << 6 | (c & 0x3F);
-    const auto isBetween = [code](int first, int last) { return code >= first && code <= last; };
+    std::size_t place = 0;
+    const char32_t code = nextCharacter(letter, place);
+    const auto isBetween = [code](char32_t first, char32_t last) { return code >= first && code <= last; };
     if (isBetween(0xE0, 0xFE) && code != 0xF7) return 32;
     if (code == 0x1A1 || code == 0x1B0) return 1;
     const bool isInPairs = isBetween(0x101, 0x12F) || isBetween(0x14B, 0x177) || isBetween(0x1EA1, 0x1EF9);
@@ -28,6 +24,19 @@ int distanceToCapital(std::string_view letter) {
 }
 
 }  // namespace
+
+char32_t nextCharacter(std::string_view text, std::size_t& place) {
+    const auto first = static_cast<unsigned char>(text[place++]);
+    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
+    char32_t character = more == 0 ? first : first & (0x3F >> more);
+    std::size_t end = place;
+    for (int i = 0; i < more; ++i, ++end) {
+        if (end >= text.size() || (text[end] & 0xC0) != 0x80) return first;
+        character = character << 6 | (text[end] & 0x3F);
+    }
+    place = end;
+    return character;
+}
 
 int countCharacters(std::string_view text) {
     int count = 0;

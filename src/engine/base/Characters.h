@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 #include <string_view>
 
@@ -7,6 +8,8 @@ namespace game {
 
 // Texts are UTF-8: a character takes one to four bytes. A damaged one counts as a character of one byte.
 
+// Reads the character at the place and moves on.
+char32_t nextCharacter(std::string_view text, std::size_t& place);
 int countCharacters(std::string_view text);
 std::string_view firstCharacters(std::string_view text, int count);
 std::string_view withoutLastCharacter(std::string_view text);

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Characters.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -50,19 +51,6 @@ void addThaiBreaks(const std::string& letters, std::size_t begin, std::vector<st
 }
 
 }  // namespace
-
-char32_t nextCharacter(std::string_view text, std::size_t& place) {
-    const auto first = static_cast<unsigned char>(text[place++]);
-    const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC0 ? 1 : 0;
-    char32_t character = more == 0 ? first : first & (0x3F >> more);
-    std::size_t end = place;
-    for (int i = 0; i < more; ++i, ++end) {
-        if (end >= text.size() || (text[end] & 0xC0) != 0x80) return first;
-        character = character << 6 | (text[end] & 0x3F);
-    }
-    place = end;
-    return character;
-}
 
 std::vector<std::size_t> lineBreaks(std::string_view text) {
     std::vector<std::size_t> breaks;

@@ -6,9 +6,6 @@
 
 namespace game {
 
-// Reads the character at the place and moves on; a damaged one counts as one byte.
-char32_t nextCharacter(std::string_view text, std::size_t& place);
-
 // Where a new line may begin: after spaces, and between the words of Thai, which is written without them. Ascending
 // places of bytes; the end of the text is the last one.
 std::vector<std::size_t> lineBreaks(std::string_view text);

@@ -2,9 +2,9 @@
 
 #include <map>
 
+#include "engine/base/Characters.h"
 #include "engine/base/Log.h"
 #include "engine/draw/CellText.h"
-#include "engine/draw/LineBreaks.h"
 #include "engine/system/Files.h"
 
 namespace game {

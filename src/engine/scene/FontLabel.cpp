@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/draw/LineBreaks.h"
+#include "engine/base/Characters.h"
 
 namespace game {
 

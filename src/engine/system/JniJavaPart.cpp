@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/base/Characters.h"
 #include "engine/base/Log.h"
-#include "engine/draw/LineBreaks.h"
 
 namespace game {
 
