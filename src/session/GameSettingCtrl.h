@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <utility>
+#include <vector>
+
+#include "engine/input/Slider.h"
+#include "session/GameSettingManager.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+// The settings: a page of sound and a page of what the game does by itself. Sound follows each touch; everything else
+// holds from the confirmation on.
+class GameSettingCtrl : public FramedPopup {
+  public:
+    GameSettingCtrl();
+
+    void dismiss() override;
+
+  private:
+    Menu& addPage();
+    void addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption);
+    void addSlider(Menu& page, int GameSettings::*volume, Point at);
+    void showPage(int page);
+    void showDraft();
+
+    void save();
+    void reset();
+
+    GameSettings mDraft = GameSettingManager::shared().settings();
+    std::vector<Menu*> mPages;
+    std::vector<std::pair<ToggleItem*, bool GameSettings::*>> mBoxes;
+    std::vector<std::pair<Slider*, int GameSettings::*>> mSliders;
+};
+
+}  // namespace game
