@@ -6,7 +6,8 @@
 namespace game {
 namespace {
 
-void playIn(Scene& scene, Point at, const char* folder, const char* sheet, int animation, const ActorPose& pose = {}) {
+void playIn(Scene& scene, Point at, std::string_view folder, std::string_view sheet, int animation,
+            const ActorPose& pose = {}) {
     auto& actor = scene.add(make<Actor>(loadSheet(folder, sheet), animation, Play::looping), {.at = at});
     actor.setPose(pose);
     actor.schedule<&Actor::updateAnimation>();
@@ -15,7 +16,7 @@ void playIn(Scene& scene, Point at, const char* folder, const char* sheet, int a
 void playFighter(Scene& scene, Point at, int animation, const ActorPose& pose) {
     constexpr const char* kParts[][2] = {{"Cloth", "clothF_1"}, {"Expression", "expressionF_1"}, {"Hair", "hairF_1"}};
     for (const auto& [folder, sheet] : kParts) {
-        playIn(scene, at, (std::string("Player/Move_UI/") + folder).c_str(), sheet, animation, pose);
+        playIn(scene, at, std::string("Player/Move_UI/") + folder, sheet, animation, pose);
     }
 }
 
@@ -33,8 +34,8 @@ const GalleryPage animations("animations", [](Scene& scene) {
     playFighter(scene, {1080, 520}, 0, {.mirrored = true, .assembly = Assembly::bodyPart});
 
     nameAt(scene, {40, 440}, "effects, half as large, mirrored");
-    playIn(scene, {300, 330}, "gfx/Ui", "win", 0);
-    playIn(scene, {640, 330}, "gfx/Ui", "win", 0, {.scale = 0.5f});
+    playIn(scene, {300, 330}, "gfx/Effect", "effect_vs", 1);
+    playIn(scene, {640, 330}, "gfx/Effect", "effect_vs", 1, {.scale = 0.5f});
     playIn(scene, {900, 330}, "gfx/Bullet", "bullet_2", 0, {.assembly = Assembly::turned});
     playIn(scene, {1000, 330}, "gfx/Bullet", "bullet_2", 0, {.mirrored = true, .assembly = Assembly::turned});
     playIn(scene, {1100, 330}, "gfx/Bullet", "bullet_2", 0, {.angle = 90, .assembly = Assembly::turned});

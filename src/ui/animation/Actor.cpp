@@ -18,6 +18,7 @@ Actor::Actor(Ref<AnimationSheet> sheet, int animation, Play play) : mPlay(play) 
 
 void Actor::show(Ref<AnimationSheet> sheet, int animation) {
     mSheet = std::move(sheet);
+    mIsComposed = false;
     setAnimation(animation);
 }
 
@@ -27,8 +28,12 @@ void Actor::setAnimation(int animation) {
     mFrame = -1;
     mTicks = 0;
     mStepBegan = Clock::microseconds();
+    resetAnimation();
+}
+
+void Actor::resetAnimation() {
+    mStep = 0;
     mIsComposed = false;
-    showStep(0);
 }
 
 void Actor::showFrame(int frame) {
@@ -43,17 +48,13 @@ void Actor::updateAnimation() {
     if (duration == 0 || ++mTicks < duration) return;
     mTicks = 0;
     mStepBegan = now;
-    showStep(mStep + 1 >= mSheet->stepCount(mAnimation) && mPlay == Play::looping ? 0 : mStep + 1);
+    ++mStep;
+    if (mPlay == Play::looping && isAnimEnd()) mStep = 0;
+    mIsComposed = false;
 }
 
 int Actor::shownStep() const {
     return std::min(mStep, mSheet->stepCount(mAnimation) - 1);
-}
-
-void Actor::showStep(int step) {
-    const int shown = shownStep();
-    mStep = step;
-    if (shownStep() != shown) mIsComposed = false;
 }
 
 void Actor::setPose(const ActorPose& pose) {

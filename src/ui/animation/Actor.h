@@ -23,7 +23,8 @@ class Actor : public Node {
     // From its start; -1 changes nothing.
     void setAnimation(int animation);
     void setPlay(Play play) { mPlay = play; }
-    void resetAnimation() { showStep(0); }
+    // Back to its first step.
+    void resetAnimation();
     // One picture of the sheet, outside any animation.
     void showFrame(int frame);
 
@@ -43,7 +44,6 @@ class Actor : public Node {
 
   private:
     int shownStep() const;
-    void showStep(int step);
 
     Ref<AnimationSheet> mSheet;
     int mAnimation = -1, mFrame = -1;

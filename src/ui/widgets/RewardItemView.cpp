@@ -37,20 +37,12 @@ struct CurrencyLook {
     Color color;
 };
 
-const CurrencyLook& lookOf(RewardCurrency currency) {
-    static constexpr CurrencyLook kGold{"pack_gold.png", "TXT_TASK_REWARD_GOLD", {255, 127, 0}};
-    static constexpr CurrencyLook kGiftCoupons{"pack_gifts.png", "TXT_PACKAGE_TIPS_GIFT", {95, 152, 237}};
-    static constexpr CurrencyLook kMedals{"pack_medal.png", "TXT_TASK_REWARD_MEDAL", {255, 0, 255}};
-    switch (currency) {
-        case RewardCurrency::gold:
-            return kGold;
-        case RewardCurrency::giftCoupons:
-            return kGiftCoupons;
-        case RewardCurrency::medals:
-            break;
-    }
-    return kMedals;
-}
+// By currency.
+constexpr CurrencyLook kCurrencyLooks[] = {
+    {"pack_gold.png", "TXT_TASK_REWARD_GOLD", {255, 127, 0}},
+    {"pack_gifts.png", "TXT_PACKAGE_TIPS_GIFT", {95, 152, 237}},
+    {"pack_medal.png", "TXT_TASK_REWARD_MEDAL", {255, 0, 255}},
+};
 
 }  // namespace
 
@@ -70,7 +62,7 @@ RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selecte
     mSelected = selected;
     showBackground();
     const ResPath images("UI/Pack");
-    const CurrencyLook& look = lookOf(currency);
+    const CurrencyLook& look = kCurrencyLooks[static_cast<int>(currency)];
     add(make<Sprite>(look.icon), {.at = kCellLooks[static_cast<int>(Style::large)].icon});
     addName(fill(text(look.name), {{"/d", ""}}), 20, look.color);
     addCount(amount, look.color);

@@ -16,7 +16,7 @@ struct ShownReward {
     int count = 1;
 };
 
-enum class RewardCurrency { gold = 1, giftCoupons, medals };
+enum class RewardCurrency { gold, giftCoupons, medals };
 
 // A reward to look at, to choose and to tap on.
 class RewardItemView : public Node {
