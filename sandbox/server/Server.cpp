@@ -80,11 +80,6 @@ std::vector<Request> Server::received(int request) const {
     return found;
 }
 
-void Server::forgetReceived() {
-    const std::lock_guard lock(mLock);
-    mReceived.clear();
-}
-
 void Server::setDelay(std::chrono::milliseconds delay) {
     const std::lock_guard lock(mLock);
     mDelay = delay;
@@ -163,7 +158,8 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
     Request request = readRequest(std::move(unit));
     mReceived.push_back(request);
     if (const auto found = mAnswers.find(request.command); found != mAnswers.end()) {
-        for (const Reply& reply : found->second(request)) send(link, reply.packet());
+        const Answer answer = found->second;
+        for (const Reply& reply : answer(request)) send(link, reply.packet());
     }
     ++link->packetsIn;
 }

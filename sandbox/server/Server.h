@@ -45,7 +45,7 @@ class Server {
     int port() const { return mPort; }
 
     // A later answer to the same request takes the place of the earlier one. Functions run on the server's thread, one
-    // at a time; no reply is an answer, too.
+    // at a time, and may change the table and push; no reply is an answer, too.
     void answer(int request, Answer answer);
     void answer(int request, Reply reply);
     // Unasked, to everybody who is connected.
@@ -54,7 +54,6 @@ class Server {
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
-    void forgetReceived();
 
     // ---- on demand it misbehaves
 
@@ -93,7 +92,7 @@ class Server {
     Descriptor mListener, mWake;
     int mPort = 0;
 
-    mutable std::mutex mLock;  // of all that follows
+    mutable std::recursive_mutex mLock;  // of all that follows
     std::map<int, Answer> mAnswers;
     std::vector<Request> mReceived;
     std::vector<std::shared_ptr<Link>> mLinks;

@@ -108,7 +108,7 @@ void NetWork::send(std::string_view packet) {
     if (!mConnection->send(packet)) gameLog.error("a request is dropped: the server does not read");
 }
 
-std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) const {
+std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) {
     return isConnected() ? mQueues.oldest(queue) : std::nullopt;
 }
 
@@ -120,7 +120,7 @@ void NetWork::deleteAllUnitForBuf(std::string_view queue) {
     if (isConnected()) mQueues.clear(queue);
 }
 
-bool NetWork::isFightImmediateHandle() const {
+bool NetWork::isFightImmediateHandle() {
     return isConnected() &&
            (isAmong(kImmediateFightCommands, mQueues.oldestCommand("fightRecvBuffer")) ||
             isAmong(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));

@@ -49,11 +49,11 @@ class NetWork : public Keeper<NetWork> {
     void send(std::string_view packet);
 
     // While there is no connection, the queues read as empty.
-    std::optional<PackageUnit> getUnitForBuf(std::string_view queue) const;
+    std::optional<PackageUnit> getUnitForBuf(std::string_view queue);
     void deleteUnitForBuf(std::string_view queue);
     void deleteAllUnitForBuf(std::string_view queue);
     // Whether the next command of the fight has to be handled before waiting animations end.
-    bool isFightImmediateHandle() const;
+    bool isFightImmediateHandle();
 
     // Other players' steps (51) and expressions (184) do not queue: the receiver gets them at the next frame.
     void setReceiver(int command, Callback<PackageUnit&> receiver) { mReceivers[command] = std::move(receiver); }

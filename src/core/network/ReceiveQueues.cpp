@@ -92,33 +92,31 @@ bool ReceiveQueues::file(PackageUnit unit) {
     return true;
 }
 
-const ReceiveQueues::Queue* ReceiveQueues::find(std::string_view name) const {
+ReceiveQueues::Queue* ReceiveQueues::findFilled(std::string_view name) {
     const auto found = mQueues.find(name);
-    return found == mQueues.end() ? nullptr : &found->second;
+    return found == mQueues.end() || found->second.empty() ? nullptr : &found->second;
 }
 
-std::optional<PackageUnit> ReceiveQueues::oldest(std::string_view name) const {
+std::optional<PackageUnit> ReceiveQueues::oldest(std::string_view name) {
     const std::lock_guard lock(mLock);
-    const Queue* queue = find(name);
-    if (!queue || queue->empty()) return std::nullopt;
-    return queue->front();
+    const Queue* queue = findFilled(name);
+    return queue ? std::optional(queue->front()) : std::nullopt;
 }
 
-int ReceiveQueues::oldestCommand(std::string_view name) const {
+int ReceiveQueues::oldestCommand(std::string_view name) {
     const std::lock_guard lock(mLock);
-    const Queue* queue = find(name);
-    return queue && !queue->empty() ? queue->front().command : 0;
+    const Queue* queue = findFilled(name);
+    return queue ? queue->front().command : 0;
 }
 
 void ReceiveQueues::dropOldest(std::string_view name) {
     const std::lock_guard lock(mLock);
-    Queue* queue = find(name);
-    if (queue && !queue->empty()) queue->pop_front();
+    if (Queue* queue = findFilled(name)) queue->pop_front();
 }
 
 void ReceiveQueues::clear(std::string_view name) {
     const std::lock_guard lock(mLock);
-    if (Queue* queue = find(name)) queue->clear();
+    if (Queue* queue = findFilled(name)) queue->clear();
 }
 
 void ReceiveQueues::clearAll() {

@@ -23,9 +23,9 @@ class ReceiveQueues {
     bool file(PackageUnit unit);
 
     // A copy of the oldest packet, which stays.
-    std::optional<PackageUnit> oldest(std::string_view queue) const;
+    std::optional<PackageUnit> oldest(std::string_view queue);
     // 0 when the queue is empty.
-    int oldestCommand(std::string_view queue) const;
+    int oldestCommand(std::string_view queue);
     void dropOldest(std::string_view queue);
     void clear(std::string_view queue);
     void clearAll();
@@ -33,10 +33,10 @@ class ReceiveQueues {
   private:
     using Queue = std::deque<PackageUnit>;
 
-    const Queue* find(std::string_view name) const;
-    Queue* find(std::string_view name) { return const_cast<Queue*>(std::as_const(*this).find(name)); }
+    // Null when there is no such queue or nothing in it.
+    Queue* findFilled(std::string_view name);
 
-    mutable std::mutex mLock;
+    std::mutex mLock;
     std::map<std::string, Queue, std::less<>> mQueues;
     std::unordered_map<int, Queue*> mQueueOfCommand;  // never changes once it is built
 };
