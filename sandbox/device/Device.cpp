@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr int kWirelessLan = 101, kLoggedIn = 50;
+constexpr int kLoggedIn = 50;
 
 void runAt(std::int64_t time, Device::Answer answer) {
     runOnMainThread([time, answer = std::move(answer)] {
@@ -27,7 +27,7 @@ void runAt(std::int64_t time, Device::Answer answer) {
 
 Device::Device() {
     answer("receiveJNICallInitSDK", [] { post("EVENT_GAME_LOGO_SUCCESS"); });
-    answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(kWirelessLan)); });
+    answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(ChannelManager::kWirelessLan)); });
     answer("receiveJNICallCheckDeviceInfo", [] { post("EVENT_GAME_CHECK_DEVICEINFO", box(std::string("desktop"))); });
     answer("receiveJNICallIsLogin", [] { post("EVENT_GAME_CHECK_IS_LOGIN", box(kLoggedIn)); });
     answer("receiveJNICallLogin", [] { ChannelManager::shared().loginResualt(kLoggedIn, "player", "20001", {}); });

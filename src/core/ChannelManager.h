@@ -27,6 +27,9 @@ struct JavaInfo {
 // operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named.
 class ChannelManager : public Keeper<ChannelManager> {
   public:
+    // Kinds of network that the check reports.
+    static constexpr int kWirelessLan = 101, kNoNetwork = 103;
+
     ChannelManager() { schedule<&ChannelManager::announceResults>(0.2f); }
 
     // ---- to the Java part

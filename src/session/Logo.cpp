@@ -24,8 +24,6 @@ namespace game {
 namespace {
 
 constexpr const char* kSceneForJava = "1000";
-constexpr int kLoginScene = 0;
-constexpr int kNoNetwork = 103;
 constexpr int kVersionRequest = 1033, kVersionReply = 221;
 constexpr const char* kQueue = "logologinRecvBuffer";
 constexpr float kLogoTime = 2;
@@ -83,7 +81,7 @@ void Logo::onCheckNetworkResult(Object* kind) {
     // The Java part also reports changes that nobody has asked for.
     if (mWait != Wait::networkCheck) return;
     const int* network = unbox<int>(kind);
-    if (network && *network == kNoNetwork) return showFailDialog(slot<&Logo::start>(this));
+    if (network && *network == ChannelManager::kNoNetwork) return showFailDialog(slot<&Logo::start>(this));
     if (!mHasVersion) return connect();
     mConfigUrl.empty() ? initGame() : downloadConfig();
 }
@@ -107,7 +105,7 @@ void Logo::update() {
         showFailDialog(slot<&Logo::start>(this));
     } else {
         unschedule<&Logo::update>();
-        SceneSwitchSetManage::shared().switchScene(kLoginScene);
+        SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
     }
 }
 

@@ -5,12 +5,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr int kLoginScene = 0;
-
-}  // namespace
-
 void AutoQuitScene::onEnter() {
     observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
 }
@@ -25,7 +19,7 @@ void AutoQuitScene::quit() {
 }
 
 void AutoQuitScene::showLogin() {
-    SceneSwitchSetManage::shared().switchScene(kLoginScene);
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
 }
 
 }  // namespace game

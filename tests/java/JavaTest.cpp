@@ -1,5 +1,6 @@
 #include <jni.h>
 
+#include <atomic>
 #include <cstdarg>
 
 #include "core/ChannelManager.h"
@@ -19,12 +20,14 @@ JNIEXPORT jint JNICALL JNI_OnLoad_inside(JavaVM* machine, void* unused) {
 namespace game {
 namespace {
 
-std::string machineOutput;
+std::atomic<bool> machineWarned = false;
 
-jint JNICALL keepOutput(FILE*, const char* format, va_list values) {
+// On any thread of the machine.
+jint JNICALL watchOutput(FILE* stream, const char* format, va_list values) {
     char line[1024];
     const int size = vsnprintf(line, sizeof line, format, values);
-    machineOutput += line;
+    if (std::string_view(line).find("WARNING") != std::string_view::npos) machineWarned = true;
+    fputs(line, stream);
     return size;
 }
 
@@ -33,7 +36,7 @@ JNIEnv& javaMachine() {
     static JNIEnv* const java = [] {
         std::string options[] = {"-Xcheck:jni", "-Xmx64m", "-XX:+UseSerialGC", "-XX:TieredStopAtLevel=1",
                                  "-Djava.class.path=java/host"};
-        std::vector<JavaVMOption> list = {{const_cast<char*>("vfprintf"), reinterpret_cast<void*>(keepOutput)}};
+        std::vector<JavaVMOption> list = {{const_cast<char*>("vfprintf"), reinterpret_cast<void*>(watchOutput)}};
         for (auto& option : options) list.push_back({option.data(), nullptr});
         JavaVMInitArgs arguments{JNI_VERSION_1_8, static_cast<jint>(list.size()), list.data(), JNI_FALSE};
         JavaVM* machine = nullptr;
@@ -75,7 +78,7 @@ class JavaTest : public EngineTest {
         static const bool started = startJavaPart("inside");
         EXPECT_TRUE(started);
     }
-    ~JavaTest() override { EXPECT_EQ(machineOutput.find("WARNING"), std::string::npos) << machineOutput; }
+    ~JavaTest() override { EXPECT_FALSE(machineWarned); }
 };
 
 TEST_F(JavaTest, WhatTheJavaPartSaysOnItsThreadsArrivesWholeAtTheNextFrame) {

@@ -1,7 +1,8 @@
-#include <regex>
+#include <algorithm>
 #include <set>
 
 #include "core/SearchPaths.h"
+#include "core/Strings.h"
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "engine/system/Files.h"
@@ -21,20 +22,26 @@ TEST_F(SamplePackageTest, HoldsThePicturesSoundsAndTextsThatTheCodeNames) {
     for (const auto& entry : fs::recursive_directory_iterator(samplePackage())) {
         files.insert(entry.path().filename().string());
     }
-    const std::regex resource(R"re("(?:[\w/]*/)?([\w-]+\.(?:png|jpg|ogg|mp3|fnt|plist|bsprite))")re");
-    const std::regex key(R"re("(TXT_\w+)")re");
-    const auto each = [](const std::string& code, const std::regex& pattern, auto use) {
-        for (std::sregex_iterator at(code.begin(), code.end(), pattern), end; at != end; ++at) use((*at)[1].str());
+    const std::set<std::string> kinds{".png", ".jpg", ".ogg", ".mp3", ".fnt", ".plist", ".bsprite"};
+    const auto isName = [](const std::string& literal) {
+        return std::ranges::all_of(
+            literal, [](char c) { return isalnum(c) || std::string_view("_-./").find(c) != std::string_view::npos; });
     };
     for (const auto& entry : fs::recursive_directory_iterator(samplePackage() + "/../../../src")) {
         if (entry.path().extension() != ".cpp") continue;
         SCOPED_TRACE(entry.path().filename());
         const std::string code = Files::readPath(entry.path()).value_or("");
-        each(code, resource, [&](const std::string& name) { EXPECT_TRUE(files.contains(name)) << name; });
-        each(code, key, [&](const std::string& name) {
-            const bool isGroup = files.contains(name + ".VN");
-            EXPECT_TRUE(isGroup || !text(name).empty()) << name;
-        });
+        const auto pieces = splitString(code, "\"", EmptyPieces::keep);
+        for (std::size_t i = 1; i < pieces.size(); i += 2) {
+            const std::string literal(pieces[i]);
+            const fs::path path(literal);
+            if (!isName(literal)) continue;
+            if (path.has_stem() && kinds.contains(path.extension())) {
+                EXPECT_TRUE(files.contains(path.filename())) << literal;
+            } else if (literal.starts_with("TXT_") && literal.size() > 4) {
+                EXPECT_TRUE(files.contains(literal + ".VN") || !text(literal).empty()) << literal;
+            }
+        }
     }
 }
 

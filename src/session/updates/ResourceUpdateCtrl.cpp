@@ -10,8 +10,6 @@ namespace game {
 
 namespace {
 
-constexpr int kLoginScene = 0;
-constexpr int kWirelessLan = 101, kNoNetwork = 103;
 constexpr std::int64_t kSpeedInterval = 1000;
 
 }  // namespace
@@ -33,8 +31,8 @@ void ResourceUpdateCtrl::onNetworkChecked(Object* kind) {
     if (mWait != Wait::networkCheck) return;
     mWait = Wait::nothing;
     const int* network = unbox<int>(kind);
-    if (network && *network == kWirelessLan) return start();
-    if (network && *network == kNoNetwork) {
+    if (network && *network == ChannelManager::kWirelessLan) return start();
+    if (network && *network == ChannelManager::kNoNetwork) {
         AlertView::show({.message = text("TXT_CHAT_WARN_NETWORK_ERROR"), .closable = false},
                         slot<&ResourceUpdateCtrl::askForNetwork>(this));
         return;
@@ -102,7 +100,7 @@ void ResourceUpdateCtrl::showNextScene() {
 void ResourceUpdateCtrl::quitScene() {
     ResourceUpdateManager::shared().stop();
     if (mIsAtStartUp) return askForNetwork();
-    SceneSwitchSetManage::shared().switchScene(kLoginScene);
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
     post("QuitSceneEndNotify");
 }
 
