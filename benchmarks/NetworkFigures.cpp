@@ -12,8 +12,7 @@ namespace {
 
 const Figure filing("cutting and filing 1,000 small packets", Aim{1, "ms"}, [](benchmark::State& state) {
     std::string stream;
-    for (int i = 0; i < 1000; ++i)
-        stream += Reply(53).writeInt(1001).writeShort(240).writeByte(0).writeByte(3).packet();
+    for (int i = 0; i < 1000; ++i) stream += Reply{53, 1001, i16(240), i8(0), i8(3)}.packet();
     PacketBuffer buffer;
     ReceiveQueues queues;
     for (auto _ : state) {
@@ -34,7 +33,7 @@ double workedByAllThreads() {
 const Figure idling("an idle connection", Aim{0.5, "% of a core"}, [](benchmark::State& state) {
     using std::chrono::steady_clock;
     Server server;
-    server.answer(3015, Reply(2832));
+    server.answer(3015, {2832});
     Connection connection({.host = "127.0.0.1",
                            .port = server.port(),
                            .receive = [](PackageUnit) {},

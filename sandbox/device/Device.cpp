@@ -52,7 +52,8 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
     if (const auto found = mAnswers.find(name); found != mAnswers.end() && found->second) {
         runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);
     }
-    return JavaPart::call(method, arguments);
+    const auto result = mResults.find(name);
+    return result == mResults.end() ? JavaPart::call(method, arguments) : result->second;
 }
 
 }  // namespace game

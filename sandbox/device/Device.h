@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -23,6 +24,8 @@ class Device : public JavaPart {
     // What happens after the method was called, at a later frame; null for nothing.
     void answer(std::string method, Answer answer) { mAnswers[std::move(method)] = std::move(answer); }
     void setDelay(float seconds) { mDelay = seconds; }
+    // What the call itself returns, instead of 0 or an empty text; none as if the app had no such method.
+    void setResult(std::string method, std::optional<JavaValue> result) { mResults[std::move(method)] = result; }
 
     // The arguments of a method's calls since the last time, each call's as one text.
     std::vector<std::string> takeCalls(const std::string& method) { return std::exchange(mCalls[method], {}); }
@@ -31,6 +34,7 @@ class Device : public JavaPart {
 
   private:
     std::map<std::string, Answer, std::less<>> mAnswers;
+    std::map<std::string, std::optional<JavaValue>, std::less<>> mResults;
     std::map<std::string, std::vector<std::string>> mCalls;
     float mDelay = 0;
 };

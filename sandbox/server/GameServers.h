@@ -12,15 +12,28 @@ struct ServerPlayer {
     std::string name = "Lan", guildName = "Skylarks";
     int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, experience = 1500;
     int vipLevel = 2, stamina = 100;
+
+    // The own player's record, as it stands in the replies that let a role into the game.
+    Fields record() const;
 };
 
-// The own player's record, as it stands in the replies that let a role into the game.
-Reply& writeOwnPlayer(Reply& reply, const ServerPlayer& player);
-
-// The game server: lets the player in and answers heartbeats. Each feature adds its lines.
+// The game server: lets the player in and answers heartbeats; the rest is in its GameAnswers.
 class GameServer : public Server {
   public:
-    explicit GameServer(int port = 0, const ServerPlayer& player = {});
+    explicit GameServer(int port = 0);
+
+    // As the answers find it. A test may change it while nothing is under way.
+    ServerPlayer player;
+};
+
+// What the game server answers to the requests of one feature. Each has a file of its own in this folder:
+//   const GameAnswers mail([](GameServer& server) {
+//       server.answer(7016, {7017, i8(0)});
+//       server.answer(7018, [&](Request&) { return Reply{7019, server.player.gold -= 10}; });
+//   });
+class GameAnswers {
+  public:
+    explicit GameAnswers(void (*add)(GameServer&));
 };
 
 // The center server: checks the version, lists one game server and sends the player there.

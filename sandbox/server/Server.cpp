@@ -20,8 +20,8 @@ constexpr auto kBetweenPieces = std::chrono::milliseconds(1);
 
 Request readRequest(PackageUnit unit) {
     const int first = unit.command;
-    // The server list, the version check, a random name and the heartbeat.
-    for (const int single : {1002, 1033, 2014, 3015}) {
+    // The server list, the version check, a random name, the notice, the maintenance check and the heartbeat.
+    for (const int single : {1002, 1033, 2014, 3011, 3014, 3015}) {
         if (first == single) return {std::move(unit)};
     }
     const int number = unit.readShort();
@@ -67,9 +67,14 @@ void Server::answer(int request, Reply reply) {
     answer(request, [reply = std::move(reply)](Request&) { return reply; });
 }
 
+void Server::push(const Reply& reply) {
+    const std::lock_guard lock(mLock);
+    for (const auto& link : mLinks) send(link, reply);
+}
+
 void Server::pushBytes(std::string_view bytes) {
     const std::lock_guard lock(mLock);
-    for (const auto& link : mLinks) send(link, bytes);
+    for (const auto& link : mLinks) sendBytes(link, bytes);
 }
 
 std::vector<Request> Server::received(int request) const {
@@ -80,14 +85,10 @@ std::vector<Request> Server::received(int request) const {
     return found;
 }
 
-void Server::setDelay(std::chrono::milliseconds delay) {
+void Server::behave(Manners manners) {
     const std::lock_guard lock(mLock);
-    mDelay = delay;
-}
-
-void Server::setPieceSize(std::size_t bytes) {
-    const std::lock_guard lock(mLock);
-    mPieceSize = bytes;
+    mManners = manners;
+    wake();
 }
 
 void Server::dropLinks() {
@@ -117,9 +118,10 @@ void Server::run() {
             if (mEnds) return;
             sendDue();
             links = mLinks;
-            for (const auto& link : links) ready.push_back({link->socket.get(), POLLIN, 0});
+            const short events = mManners.reads ? POLLIN : 0;
+            for (const auto& link : links) ready.push_back({link->socket.get(), events, 0});
             if (!mPieces.empty()) {
-                const auto left = mPieces.front().due - steady_clock::now();
+                const auto left = mPieces.front().made + mManners.delay - steady_clock::now();
                 wait = std::max(0, static_cast<int>(std::chrono::ceil<std::chrono::milliseconds>(left).count()));
             }
         }
@@ -139,7 +141,7 @@ void Server::accept() {
     sockaddr_in client{};
     socklen_t size = sizeof client;
     Descriptor socket(accept4(mListener.get(), reinterpret_cast<sockaddr*>(&client), &size, SOCK_CLOEXEC));
-    if (!socket) return;
+    if (!socket || !mManners.accepts) return;
     const int on = 1;
     setsockopt(socket.get(), IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     mLinks.push_back(std::make_shared<Link>(Link{.socket = std::move(socket), .port = ntohs(client.sin_port)}));
@@ -159,24 +161,30 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
     mReceived.push_back(request);
     if (const auto found = mAnswers.find(request.command); found != mAnswers.end()) {
         const Answer answer = found->second;
-        for (const Reply& reply : answer(request)) send(link, reply.packet());
+        for (const Reply& reply : answer(request)) send(link, reply);
     }
     ++link->packetsIn;
 }
 
-void Server::send(const std::shared_ptr<Link>& link, std::string_view bytes) {
-    const std::size_t step = mPieceSize > 0 ? mPieceSize : bytes.size();
-    Time due = steady_clock::now() + mDelay;
-    if (!mPieces.empty()) due = std::max(due, mPieces.back().due);
-    for (std::size_t at = 0; at < bytes.size(); at += step, due += kBetweenPieces) {
-        mPieces.push_back({due, link, std::string(bytes.substr(at, step)), at + step >= bytes.size()});
+void Server::send(const std::shared_ptr<Link>& link, Reply reply) {
+    reply.cutBody(mManners.bodySize);
+    sendBytes(link, reply.packet());
+}
+
+void Server::sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes) {
+    Time made = steady_clock::now();
+    if (!mPieces.empty()) made = std::max(made, mPieces.back().made);
+    for (; !bytes.empty(); made += kBetweenPieces) {
+        const auto piece = bytes.substr(0, mManners.pieceSize);
+        bytes.remove_prefix(piece.size());
+        mPieces.push_back({made, link, std::string(piece), bytes.empty()});
     }
     sendDue();
     wake();
 }
 
 void Server::sendDue() {
-    while (!mPieces.empty() && mPieces.front().due <= steady_clock::now()) {
+    while (!mPieces.empty() && mPieces.front().made + mManners.delay <= steady_clock::now()) {
         const Piece piece = std::move(mPieces.front());
         mPieces.pop_front();
         const auto link = piece.link.lock();

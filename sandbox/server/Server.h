@@ -13,9 +13,7 @@
 #include <vector>
 
 #include "core/network/Connection.h"
-#include "core/network/PackageUnit.h"
-#include "core/network/PacketBuffer.h"
-#include "core/network/SendablePack.h"
+#include "sandbox/server/Reply.h"
 
 namespace game {
 
@@ -24,16 +22,22 @@ struct Request : PackageUnit {
     int module = 0;  // 0 for the few requests with a single number
 };
 
-using Reply = SendablePack;
+// How a server treats those who connect; as it stands here, well.
+struct Manners {
+    static constexpr std::size_t kWhole = std::string::npos;
 
-struct Replies : std::vector<Reply> {
-    using vector::vector;
-    Replies(Reply one) : vector{std::move(one)} {}
+    std::chrono::milliseconds delay{0};  // before anything leaves; a shorter one also holds for what is waiting
+    std::size_t pieceSize = kWhole;      // packets leave in pieces of so many bytes, a moment apart
+    std::size_t bodySize = kWhole;       // packets end there: their counts promise more than they hold
+    bool accepts = true;                 // or else drops every new link at once
+    bool reads = true;
 };
 
 // A stand-in for one of the game's servers: a table of requests and answers, on loopback and on a thread of its own.
-//   server.answer(7016, Reply(7017).writeByte(0));
-//   server.answer(7008, [](Request& in) { return Reply(7009).writeInt(in.readInt()); });
+//   server.answer(7016, {7017, i8(0)});
+//   server.answer(7008, [](Request& in) { return Reply{7009, in.readInt(), "Lan"}; });
+//   server.push({5004, 50000});
+//   server.behave({.pieceSize = 1});
 class Server {
   public:
     using Answer = std::function<Replies(Request&)>;
@@ -45,21 +49,17 @@ class Server {
     int port() const { return mPort; }
 
     // A later answer to the same request takes the place of the earlier one. Functions run on the server's thread, one
-    // at a time, and may change the table and push; no reply is an answer, too.
+    // at a time, and may call all that stands here.
     void answer(int request, Answer answer);
     void answer(int request, Reply reply);
     // Unasked, to everybody who is connected.
-    void push(const Reply& reply) { pushBytes(reply.packet()); }
+    void push(const Reply& reply);
     void pushBytes(std::string_view bytes);
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
 
-    // ---- on demand it misbehaves
-
-    void setDelay(std::chrono::milliseconds delay);
-    // Later packets leave in pieces of so many bytes, a moment apart; 0 means whole again.
-    void setPieceSize(std::size_t bytes);
+    void behave(Manners manners = {});
     void dropLinks();
 
     // Whether the client has got all that was sent to it, and this server has answered all that the client sent.
@@ -74,7 +74,7 @@ class Server {
         std::uint64_t packetsIn = 0, packetsOut = 0;
     };
     struct Piece {
-        Time due;
+        Time made;
         std::weak_ptr<Link> link;
         std::string bytes;
         bool endsPacket;
@@ -85,7 +85,8 @@ class Server {
     // False when the client has gone.
     bool receive(const std::shared_ptr<Link>& link);
     void handle(const std::shared_ptr<Link>& link, PackageUnit unit);
-    void send(const std::shared_ptr<Link>& link, std::string_view bytes);
+    void send(const std::shared_ptr<Link>& link, Reply reply);
+    void sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes);
     void sendDue();
     void wake();
 
@@ -97,8 +98,7 @@ class Server {
     std::vector<Request> mReceived;
     std::vector<std::shared_ptr<Link>> mLinks;
     std::deque<Piece> mPieces;
-    std::chrono::milliseconds mDelay{0};
-    std::size_t mPieceSize = 0;
+    Manners mManners;
     bool mEnds = false;
 
     std::thread mThread;

@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "core/network/Connection.h"
+#include "core/network/Descriptor.h"
 
 namespace game {
 

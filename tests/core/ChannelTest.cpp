@@ -49,6 +49,12 @@ TEST_F(ChannelTest, TheAppMayAnswerLateOtherwiseOrNever) {
     device.answer("receiveJNICallCheckNetwork", nullptr);
     channel.doCheckNetwork();
     EXPECT_EQ(heardWithin(5), "");
+
+    EXPECT_EQ(doNativeMethodGetString(kChannelClass, "version"), "");
+    device.setResult("version", "1.2");
+    EXPECT_EQ(doNativeMethodGetString(kChannelClass, "version"), "1.2");
+    device.setResult("version", std::nullopt);
+    EXPECT_EQ(doNativeMethodGetString(kChannelClass, "version"), "0");
 }
 
 TEST_F(ChannelTest, PurchasesAreAnnouncedTogetherAndInvitationsOneByOne) {

@@ -107,8 +107,8 @@ TEST_F(NetworkTest, EachEndOfALinkIsToldOnceWithItsReasonAndEmptiesTheQueues) {
     for (const auto& row : cases) {
         SCOPED_TRACE(row.what);
         const auto watcher = make<LinkWatcher>();
-        if (row.isReplaced) server().push(Reply(5038));
-        server().push(Reply(7002));
+        if (row.isReplaced) server().push({5038});
+        server().push({7002});
         settle();
         EXPECT_TRUE(client.getUnitForBuf("mailRecvBuffer"));
         row.act();
@@ -124,10 +124,9 @@ TEST_F(NetworkTest, EachEndOfALinkIsToldOnceWithItsReasonAndEmptiesTheQueues) {
 }
 
 TEST_F(NetworkTest, PacketsInLatePiecesArriveWhole) {
-    server().setDelay(std::chrono::milliseconds(5));
-    server().setPieceSize(1);
-    server().push(Reply(7002).writeString("in pieces"));
-    server().push(Reply(7004).writeInt(7));
+    server().behave({.delay = std::chrono::milliseconds(5), .pieceSize = 1});
+    server().push({7002, "in pieces"});
+    server().push({7004, 7});
     auto& client = NetWork::shared();
     const auto next = [&] { return client.getUnitForBuf("mailRecvBuffer").value_or(PackageUnit()); };
     ASSERT_TRUE(waitUntil([&] { return next().command == 7002; }));
@@ -205,13 +204,13 @@ class StepReceiver : public Object {
 TEST_F(NetworkTest, OtherPlayersStepsGoToTheirReceiverInsteadOfAQueue) {
     auto fight = make<StepReceiver>();
     NetWork::shared().setReceiver(51, slot<&StepReceiver::step>(fight.get()));
-    for (const int uid : {1002, 1003}) server().push(Reply(51).writeInt(uid));
-    server().push(Reply(184).writeInt(1002).writeByte(3));  // nobody takes it
+    for (const int uid : {1002, 1003}) server().push({51, uid});
+    server().push({184, 1002, i8(3)});  // nobody takes it
     run(Engine::kFrame);
     EXPECT_EQ(fight->steps, (std::vector{1002, 1003}));
     EXPECT_FALSE(NetWork::shared().getUnitForBuf("fightRecvBuffer"));
     fight = nullptr;
-    server().push(Reply(51).writeInt(1002));
+    server().push({51, 1002});
     run(Engine::kFrame);
 }
 
@@ -227,7 +226,7 @@ TEST_F(NetworkTest, TheFightKnowsWhetherItsNextCommandCannotWait) {
                  {107, true, "game_fight_immediate_relive_identify"}};
     EXPECT_FALSE(client.isFightImmediateHandle());
     for (const auto& row : cases) {
-        server().push(Reply(row.command));
+        server().push({row.command});
         settle();
         EXPECT_EQ(client.isFightImmediateHandle(), row.isImmediate) << row.command;
         client.deleteAllUnitForBuf(row.queue);

@@ -42,9 +42,9 @@ using QueueKeeperTest = ServerTest;
 TEST_F(QueueKeeperTest, OnePacketAPollIsHandledAndToldToTheViews) {
     auto& mailbox = Mailbox::shared();
     const auto view = make<MailView>();
-    server().push(Reply(7002).writeShort(300).writeInt(11).writeInt(12));  // the count promises too much
-    server().push(Reply(7004));                                            // nobody handles it
-    server().push(Reply(7006));
+    server().push({7002, i16(300), 11, 12});  // the count promises too much
+    server().push({7004});                    // nobody handles it
+    server().push({7006});
     run(0.19f);
     EXPECT_TRUE(mailbox.mails.empty());
     run(0.02f);
@@ -61,7 +61,7 @@ TEST_F(QueueKeeperTest, OnePacketAPollIsHandledAndToldToTheViews) {
 
 TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {
     Mailbox::shared();
-    server().push(Reply(7008));
+    server().push({7008});
     run(0.3f);
     EXPECT_FALSE(Mailbox::existing());
 }
@@ -86,8 +86,8 @@ TEST_F(QueueKeeperTest, AReplacedSceneLeavesItsQueueToTheNextOne) {
     scene().add(old);
     Stage::shared().show(make<Scene>());
     scene().add(make<Lobby>(second));
-    server().push(Reply(23));
-    server().push(Reply(23));
+    server().push({23});
+    server().push({23});
     run(0.12f);
     EXPECT_EQ(first, 0);
     EXPECT_EQ(second, 2);

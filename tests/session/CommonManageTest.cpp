@@ -40,7 +40,7 @@ class CommonView : public Object {
 TEST_F(CommonManageTest, ViewsHearOfEachReplyOnceEvenWhenNobodyReadsIt) {
     const auto view = make<CommonView>();
     common();
-    for (const int command : {5065, 5016}) server().push(Reply(command).writeShort(7));
+    for (const int command : {5065, 5016}) server().push({command, i16(7)});
     run(0.21f);
     EXPECT_EQ(view->heard, std::vector{5065});
     run(1);
@@ -54,25 +54,14 @@ TEST_F(CommonManageTest, TheChatTellsWhatThePlayerWinsAndPays) {
         std::string values;
         std::vector<std::string> chat;
     } cases[] = {
-        {Reply(5014).writeInt(-5).writeInt(95).writeInt(0).writeInt(7).writeInt(3).writeInt(4).writeInt(-1).writeInt(0),
+        {{5014, -5, 95, 0, 7, 3, 4, -1, 0},
          "3=95(-5) 4=7(0) 5=4(3) 6=0(-1) ",
          {"You paid 5 gold.", "<5 You got 3 medals.>", "<8 You paid 1 diamonds.>"}},
-        {Reply(5015).writeInt(10).writeInt(110), "1=110(10) ", {}},
-        {Reply(5039).writeInt(-2).writeInt(98), "2=98(-2) ", {}},
-        {Reply(5046).writeInt(60).writeInt(-4), "7=60(-4) ", {}},
+        {{5015, 10, 110}, "1=110(10) ", {}},
+        {{5039, -2, 98}, "2=98(-2) ", {}},
+        {{5046, 60, -4}, "7=60(-4) ", {}},
         // Experience, gold, gift coupons, merit and contribution: an award only tells of merit that is taken away.
-        {Reply(5017)
-             .writeByte(1)
-             .writeByte(4 | 2 | 8 | 32 | 64)
-             .writeInt(9)
-             .writeInt(19)
-             .writeInt(-1)
-             .writeInt(1)
-             .writeInt(2)
-             .writeInt(2)
-             .writeInt(-6)
-             .writeInt(54)
-             .writeInt(8),
+        {{5017, i8(1), i8(4 | 2 | 8 | 32 | 64), 9, 19, -1, 1, 2, 2, -6, 54, 8},
          "1=19(9) 3=1(-1) 4=2(2) 7=54(-6) ",
          {"You got 9 experience.", "<4 You got 2 gift coupons.>", "You lost 6 merit.",
           "You got 8 contribution points."}},
@@ -88,19 +77,7 @@ TEST_F(CommonManageTest, TheChatTellsWhatThePlayerWinsAndPays) {
 
 // Items say what follows their number; until somebody reads it, the rest of the award is lost.
 TEST_F(CommonManageTest, AwardedItemsAreKeptAndTold) {
-    const auto award = Reply(5017)
-                           .writeByte(3)
-                           .writeByte(1 | 64)
-                           .writeShort(2)
-                           .writeByte(0)
-                           .writeShort(5)
-                           .writeInt(14501)
-                           .writeString("Cap")
-                           .writeByte(1)
-                           .writeShort(6)
-                           .writeInt(77)
-                           .writeString("Gem")
-                           .writeInt(8);
+    const auto award = Reply{5017, i8(3), i8(1 | 64), i16(2), i8(0), i16(5), 14501, "Cap", i8(1), i16(6), 77, "Gem", 8};
     receive(award);
     EXPECT_EQ(chat.size(), 0u);
     EXPECT_EQ(common().award.kind, 3);
@@ -120,8 +97,8 @@ TEST_F(CommonManageTest, AwardedItemsAreKeptAndTold) {
 
 TEST_F(CommonManageTest, AnUnknownBuffDoesNotSpoilTheNextOnes) {
     owners().isBuff = [](int id) { return id != 99; };
-    Reply reply = Reply(5021).writeByte(4);
-    for (const int id : {350, 99, 4, 6}) reply.writeShort(id).writeString("3 days").writeInt(id * 2);
+    Reply reply{5021, i8(4)};
+    for (const int id : {350, 99, 4, 6}) reply.add(i16(id), "3 days", id * 2);
     receive(reply);
     EXPECT_EQ(common().buffs.size(), 3u);
     EXPECT_EQ(common().findBuff(99), nullptr);
@@ -131,11 +108,11 @@ TEST_F(CommonManageTest, AnUnknownBuffDoesNotSpoilTheNextOnes) {
 }
 
 TEST_F(CommonManageTest, ALotteryRemembersItsLastFiftyWinners) {
-    Reply all = Reply(5032).writeByte(1).writeByte(50);
-    for (int i = 0; i < 50; ++i) all.writeString(std::to_string(i)).writeString("Gem");
+    Reply all{5032, i8(1), i8(50)};
+    for (int i = 0; i < 50; ++i) all.add(std::to_string(i), "Gem");
     receive(all);
-    receive(Reply(5030).writeByte(1).writeByte(0).writeString("Lan").writeString("Cap"));
-    receive(Reply(5030).writeByte(2).writeByte(0).writeString("Lan").writeString("Cap"));
+    receive({5030, i8(1), i8(0), "Lan", "Cap"});
+    receive({5030, i8(2), i8(0), "Lan", "Cap"});
     const auto& list = common().lotteries[1];
     ASSERT_EQ(list.size(), 50u);
     EXPECT_EQ(list.front().heroName, "1");
@@ -145,30 +122,30 @@ TEST_F(CommonManageTest, ALotteryRemembersItsLastFiftyWinners) {
 }
 
 TEST_F(CommonManageTest, ANewFavorReachesTheViewsLikeTheWholeList) {
-    receive(Reply(5220).writeInt(2).writeInt(7).writeInt(3).writeInt(8).writeInt(4));
-    receive(Reply(5219).writeInt(7).writeInt(0));
+    receive({5220, 2, 7, 3, 8, 4});
+    receive({5219, 7, 0});
     EXPECT_EQ(common().lastCommand(), 5219);
     EXPECT_EQ(common().favors, (std::map<int, int>{{7, 3}, {8, 4}}));
-    receive(Reply(5219).writeInt(7).writeInt(5));
+    receive({5219, 7, 5});
     EXPECT_EQ(common().lastCommand(), 5220);
     EXPECT_EQ(common().favors, (std::map<int, int>{{7, 5}, {8, 4}}));
 }
 
 Reply profile(int id) {
-    Reply reply = Reply(5009).writeInt(id).writeShort(20).writeString("Lan").writeByte(1).writeInt(7);
-    reply.writeString("Skylarks").writeInt(12).writeString("Hello").writeInt(100).writeInt(900).writeByte(2);
-    reply.writeInt(-1).writeInt(55).writeShort(80).writeShort(100).writeShort(5).writeShort(50).writeInt(3210);
-    reply.writeInt(2520).writeInt(240);
-    for (int i = 0; i < 10; ++i) reply.writeInt(1000 + i);
-    reply.writeByte(5);
-    reply.writeByte(2).writeShort(1).writeInt(14501).writeByte(9).writeShort(14).writeShort(70).writeByte(9);
-    for (int i = 0; i < 12; ++i) reply.writeInt(i);
-    reply.writeInt(2).writeInt(1002);                                                     // marriage
-    reply.writeShort(31).writeShort(2).writeShort(30).writeShort(31).writeString("Bao");  // titles
-    reply.writeShort(4).writeShort(1).writeShort(4).writeInt(86400);                      // frames
+    Reply reply{5009, id, i16(20), "Lan", i8(1), 7};
+    reply.add("Skylarks", 12, "Hello", 100, 900, i8(2));
+    reply.add(-1, 55, i16(80), i16(100), i16(5), i16(50), 3210);
+    reply.add(2520, 240);
+    for (int i = 0; i < 10; ++i) reply.add(1000 + i);
+    reply.add(i8(5));
+    reply.add(i8(2), i16(1), 14501, i8(9), i16(14), i16(70), i8(9));
+    for (int i = 0; i < 12; ++i) reply.add(i);
+    reply.add(2, 1002);                                   // marriage
+    reply.add(i16(31), i16(2), i16(30), i16(31), "Bao");  // titles
+    reply.add(i16(4), i16(1), i16(4), 86400);             // frames
     // Training: a type that is not known has a value, too.
-    reply.writeByte(3).writeByte(0).writeInt(50).writeByte(11).writeInt(1).writeByte(10).writeInt(6);
-    return reply.writeInt(17);
+    reply.add(i8(3), i8(0), 50, i8(11), 1, i8(10), 6);
+    return reply.add(17);
 }
 
 TEST_F(CommonManageTest, TheProfileIsReadToItsEndAndTheOwnOneIsHandedOn) {
@@ -217,16 +194,16 @@ TEST_F(CommonManageTest, MessagesOfTheServerAreShownAndEndTheWaitForTheLogin) {
     const auto shown = [] { return PopViewManager::shared().getCurPopView(); };
     enterScene(1);
     LoadingPopView::showLoading();
-    receive(Reply(5018).writeString("No such name"));
+    receive({5018, "No such name"});
     EXPECT_TRUE(LoadingPopView::isLoading());
     EXPECT_TRUE(dynamic_cast<PopHintBaseView*>(shown()));
     enterScene(0);
-    receive(Reply(5019).writeString("Try later"));
+    receive({5019, "Try later"});
     EXPECT_FALSE(LoadingPopView::isLoading());
     EXPECT_TRUE(dynamic_cast<AlertView*>(shown()));
     PopViewManager::shared().dismissAllPopView();
 
-    receive(Reply(5023).writeString("Server news"));
+    receive({5023, "Server news"});
     EXPECT_EQ(chat, std::vector<std::string>{"Server news"});
     EXPECT_EQ(shown(), nullptr);
     run(0.5f);
@@ -245,20 +222,11 @@ TEST_F(CommonManageTest, TheMallAsksForThePasswordOfALockedBag) {
 }
 
 TEST_F(CommonManageTest, TheServersClockGoesOnAndItsLimitsHold) {
-    receive(Reply(5049).writeString("2024-03-05").writeInt(5000));
+    receive({5049, "2024-03-05", 5000});
     run(10);
     EXPECT_EQ(common().serverTime->now(), 5010);
 
-    receive(Reply(8747)
-                .writeByte(1)
-                .writeInt(0)
-                .writeInt(20)
-                .writeByte(1)
-                .writeInt(3)
-                .writeInt(9)
-                .writeByte(0)
-                .writeInt(0)
-                .writeInt(0));
+    receive({8747, i8(1), 0, 20, i8(1), 3, 9, i8(0), 0, 0});
     EXPECT_TRUE(common().strengthening.isUsedUp());
     EXPECT_FALSE(common().refining.isUsedUp());
     EXPECT_EQ(common().refining.toText(), "Attempts left today: 3 of 9");
@@ -271,13 +239,9 @@ TEST_F(CommonManageTest, InvitationsArriveWhereThePlayerIsFree) {
     bool isGuide = false;
     owners().showInvitation = [&shown](const Invitation& invitation) { shown.push_back(invitation); };
     owners().isGuide = [&isGuide] { return isGuide; };
-    const auto invite = [](int command) {
-        return Reply(command).writeInt(1002).writeString("Bao").writeByte(0).writeByte(2).writeByte(1).writeInt(99);
-    };
-    const auto room = [&](int type) {
-        return invite(149).writeShort(21).writeByte(type).writeString("Come!").writeInt(500);
-    };
-    receive(invite(148).writeShort(15).writeShort(20).writeString("Come!"));
+    const auto invite = [](int command) { return Reply{command, 1002, "Bao", i8(0), i8(2), i8(1), 99}; };
+    const auto room = [&](int type) { return invite(149).add(i16(21), i8(type), "Come!", 500); };
+    receive(invite(148).add(i16(15), i16(20), "Come!"));
     receive(room(6));
     receive(room(1));
     for (const int busy : {0, 5, 7, 13}) {

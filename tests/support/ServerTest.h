@@ -66,7 +66,7 @@ class ServersTest : public PackageTest {
 };
 
 // The sample package and a game server that the client is connected to: for the tests of most features.
-//   server().answer(7016, Reply(7017).writeByte(0));
+//   server().answer(7016, {7017, i8(0)});
 //   tap(...);
 //   run(0.2f);
 //   EXPECT_EQ(received(7016).size(), 1u);

@@ -17,9 +17,18 @@ WireLength readLength(std::string_view bytes) {
 }
 
 void appendLength(std::string& bytes, std::uint32_t value) {
-    const int width = value < 0x80 ? 1 : value < kTwoBytes ? 2 : 4;
-    value += width == 1 ? 0x80 : width == 2 ? kTwoBytes : kFourBytes;
+    if (value < 0x80) return appendNumber(bytes, value + 0x80, 1);
+    if (value < kTwoBytes) return appendNumber(bytes, value + kTwoBytes, 2);
+    appendNumber(bytes, value + kFourBytes, 4);
+}
+
+void appendNumber(std::string& bytes, std::uint32_t value, int width) {
     for (int shift = 8 * (width - 1); shift >= 0; shift -= 8) bytes += static_cast<char>(value >> shift);
+}
+
+void appendText(std::string& bytes, std::string_view text) {
+    appendLength(bytes, text.data() ? static_cast<std::uint32_t>(text.size() + 1) : 0);
+    bytes += text;
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -17,8 +18,16 @@ constexpr int widthOfLength(std::uint8_t first) {
     return first >= 0x80 ? 1 : first >= 0x40 ? 2 : first >= 0x20 ? 4 : 0;
 }
 
+// Of the packet's number, which follows its length and counts in it.
+inline constexpr std::size_t kCommandSize = 2;
+
 // Width 0, too, when the length has not arrived completely.
 WireLength readLength(std::string_view bytes);
+
 void appendLength(std::string& bytes, std::uint32_t value);
+// The highest byte first.
+void appendNumber(std::string& bytes, std::uint32_t value, int width);
+// An absent text (one without data) differs from an empty one.
+void appendText(std::string& bytes, std::string_view text);
 
 }  // namespace game

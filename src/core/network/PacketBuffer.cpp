@@ -7,12 +7,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr std::size_t kCommandSize = 2;
-
-}  // namespace
-
 std::span<char> PacketBuffer::room() {
     if (mStart > 0) {
         std::memmove(mBytes.get(), mBytes.get() + mStart, mEnd - mStart);

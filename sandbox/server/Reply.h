@@ -1,0 +1,59 @@
+#pragma once
+
+#include <algorithm>
+#include <concepts>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/network/SendablePack.h"
+
+namespace game {
+
+// A field as it goes over the wire: an int takes four bytes, a text its length and its letters. Several make one, too.
+struct Fields {
+    Fields(int number, int width = 4) { appendNumber(bytes, static_cast<std::uint32_t>(number), width); }
+    template <std::convertible_to<std::string_view> Text>
+    Fields(const Text& text) {
+        appendText(bytes, text);
+    }
+    Fields(std::initializer_list<Fields> fields) {
+        for (const Fields& field : fields) bytes += field.bytes;
+    }
+
+    std::string bytes;
+};
+
+inline Fields i8(int number) {
+    return Fields(number, 1);
+}
+inline Fields i16(int number) {
+    return Fields(number, 2);
+}
+
+// What a server sends: its command and its fields.
+//   Reply{7002, i16(2), 11, "Lan", 12, "Minh"}
+struct Reply : SendablePack {
+    template <class... Field>
+    Reply(int command, const Field&... fields) : SendablePack(command) {
+        add(fields...);
+    }
+    Reply(const SendablePack& packet) : SendablePack(packet) {}
+
+    template <class... Field>
+    Reply& add(const Field&... fields) {
+        (mBytes.append(Fields(fields).bytes), ...);
+        return *this;
+    }
+    // Ends the body after so many bytes: its counts then promise more than there is.
+    void cutBody(std::size_t size) { mBytes.resize(kCommandSize + std::min(size, mBytes.size() - kCommandSize)); }
+};
+
+// One after the other, or none.
+struct Replies : std::vector<Reply> {
+    using vector::vector;
+    Replies(const SendablePack& one) : vector{one} {}
+};
+
+}  // namespace game
