@@ -56,6 +56,18 @@ TEST_F(TouchTest, LowNumbersComeFirstThenTheLaterOnesAndSwallowingEndsTheOffer) 
     EXPECT_EQ(take(), "c+ b+ a+ e+ b- a- e- ");
 }
 
+TEST_F(TouchTest, WhatStandsInASwallowerIsServedBeforeIt) {
+    auto& popup = scene().add(make<Toucher>('a', -200, true, true));
+    auto& content = popup.add(make<Node>());
+    content.add(make<Toucher>('b', -101));
+    auto& panel = content.add(make<Toucher>('c', 0, false, true));
+    panel.add(make<Toucher>('d', -100));
+    content.add(make<Toucher>('e', -210, false));
+    scene().add(make<Toucher>('f', -199));
+    press({1, 1});
+    EXPECT_EQ(take(), "e+ d+ b+ c+ a+ ");
+}
+
 TEST_F(TouchTest, HandlersMayComeAndGoWhileATouchIsDelivered) {
     auto& first = scene().add(make<Toucher>('a', 0));
     const auto removed = make<Toucher>('b', 1);

@@ -1,6 +1,7 @@
 #include "engine/input/TouchDispatcher.h"
 
 #include <algorithm>
+#include <tuple>
 #include <utility>
 
 #include "engine/scene/Node.h"
@@ -39,21 +40,30 @@ std::vector<TouchDispatcher::Claimed>::iterator TouchDispatcher::find(int finger
     return std::find_if(mTouches.begin(), mTouches.end(), [&](const auto& touch) { return touch.finger == finger; });
 }
 
+// A node that swallows touches would keep them from what stands in it: that comes before it, whatever its number.
+int TouchDispatcher::turnOf(const Node& node) {
+    const Node* above = node.mParent;
+    while (above && !(above->mTakesTouches && above->mSwallowsTouches)) above = above->mParent;
+    return above ? std::min(node.mTouchNumber, turnOf(*above) - 1) : node.mTouchNumber;
+}
+
 void TouchDispatcher::begin(int finger, Point at) {
     cancel(finger);  // its end has been lost
     const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
 
-    std::vector<Ref<Node>> takers;
+    struct Taker {
+        std::tuple<int, int, unsigned> turn;
+        Ref<Node> node;
+    };
+    std::vector<Taker> takers;
     for (Node* node : mTakers) {
-        if (node->mTakesTouches) takers.emplace_back(node);
+        if (node->mTakesTouches) takers.push_back({{turnOf(*node), node->mTouchNumber, ~node->mEntry}, node});
     }
-    std::sort(takers.begin(), takers.end(), [](const auto& a, const auto& b) {
-        return a->mTouchNumber != b->mTouchNumber ? a->mTouchNumber < b->mTouchNumber : a->mEntry > b->mEntry;
-    });
+    std::sort(takers.begin(), takers.end(), [](const Taker& a, const Taker& b) { return a.turn < b.turn; });
 
     // Known before it is offered, so that a handler that runs frames finds it, and one that cancels it is heard.
     mTouches.push_back({finger, touch, {}});
-    for (const auto& node : takers) {
+    for (const auto& [turn, node] : takers) {
         if (!node->mOnStage || !node->mTakesTouches) continue;
         if (!node->touchBegan(touch)) continue;
         const auto claimed = find(finger);

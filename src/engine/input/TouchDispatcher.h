@@ -10,7 +10,8 @@ namespace game {
 
 class Node;
 
-// Offers touches to the nodes on the stage that take them: by number, then the later one first.
+// Offers touches to the nodes on the stage that take them: by number, then the later one first. What stands in a node
+// that swallows touches comes before it in any case.
 class TouchDispatcher {
   public:
     static TouchDispatcher& shared();
@@ -35,6 +36,7 @@ class TouchDispatcher {
         std::vector<Weak<Node>> claimants;  // in the order in which they claimed it
     };
 
+    static int turnOf(const Node& node);
     std::vector<Claimed>::iterator find(int finger);
     void finish(int finger, std::optional<Point> at, Call call);
     static void deliver(const Claimed& touch, Call call);

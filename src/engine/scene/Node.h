@@ -121,7 +121,7 @@ class Node : public Object {
     // ---- touches
 
     // From now on touches are offered to the node while it is on the stage; a lower number is served first. One that
-    // swallows keeps what it claims from those behind it.
+    // swallows keeps what it claims from those behind it, but not from what stands in it.
     void takeTouches(int number = 0, bool swallows = true);
     void ignoreTouches() { mTakesTouches = false; }
     bool takesTouches() const { return mTakesTouches; }
