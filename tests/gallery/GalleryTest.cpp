@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 // Few frames: most of the time goes into drawing.
-constexpr float kLongFrame = 0.1f;
+constexpr float kLongFrame = 0.25f;
 
 // Everything on the stage that can be tapped now.
 void collectButtons(const Node& node, std::vector<Weak<Node>>& buttons) {
@@ -21,7 +21,7 @@ void collectButtons(const Node& node, std::vector<Weak<Node>>& buttons) {
     }
 }
 
-class GalleryTest : public PackageTest {
+class GalleryTest : public PackageTest, public testing::WithParamInterface<const GalleryPage*> {
   protected:
     // The buttons that were there from the start; some go with what the others close.
     void pressEverything() {
@@ -35,21 +35,22 @@ class GalleryTest : public PackageTest {
     }
 };
 
-TEST_F(GalleryTest, EveryPageCanBeBuiltRunPressedAndClosed) {
+TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
+    GetParam()->show();
+    engine().run(2 * kLongFrame, kLongFrame);
     std::filesystem::create_directories("gallery");
-    for (const auto* page : GalleryPage::all()) {
-        SCOPED_TRACE(page->name());
-        openPackage();  // its texts went with the keepers of the last page
-        page->show();
-        engine().run(0.5f, kLongFrame);
-        EXPECT_TRUE(savePng(Canvas::shared().readFrame(), "gallery/" + page->name() + ".png"));
-        pressEverything();
-        PopViewManager::shared().dismissAllPopView();
-        Stage::shared().show(make<Scene>());
-        run(Engine::kFrame);
-        releaseAllKeepers();
-    }
+    EXPECT_TRUE(saveJpeg(Canvas::shared().readFrame(), "gallery/" + GetParam()->name() + ".jpg"));
+    pressEverything();
+    PopViewManager::shared().dismissAllPopView();
 }
+
+std::string nameOf(const testing::TestParamInfo<const GalleryPage*>& page) {
+    std::string name = page.param->name();
+    std::erase(name, ' ');
+    return name;
+}
+
+INSTANTIATE_TEST_SUITE_P(Pages, GalleryTest, testing::ValuesIn(GalleryPage::all()), nameOf);
 
 }  // namespace
 }  // namespace game

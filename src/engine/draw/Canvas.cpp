@@ -158,7 +158,12 @@ void Canvas::drawTexture(const Texture& texture, const Rect& part, Size size, co
 
 void Canvas::fill(Size size, const DrawState& at) {
     if (!mRenderer || at.tint.opacity == 0 || !shows({{}, size}, at.transform)) return;
-    if (mSurface) {
+    if (mSurface && at.transform.b == 0 && at.transform.c == 0) {
+        // The software renderer is slow at stretching a texture over the screen.
+        const SDL_Rect box = onDevice(at.transform(Rect{{}, size}));
+        SDL_SetRenderDrawColor(mRenderer, at.tint.color.r, at.tint.color.g, at.tint.color.b, at.tint.opacity);
+        SDL_RenderFillRect(mRenderer, &box);
+    } else if (mSurface) {
         drawCopy(mWhite, {0, 0, 1, 1}, size, at);
     } else {
         drawQuad(mWhite, {0, 0, 1, 1}, {1, 1}, size, at);
@@ -218,6 +223,11 @@ void Canvas::drawCopy(SDL_Texture* texture, const Rect& part, Size size, const D
     }
 }
 
+SDL_Rect Canvas::onDevice(const Rect& box) const {
+    return roundedRect(box.x * mTarget.scaleX, (mTarget.size.height - box.top()) * mTarget.scaleY,
+                       box.right() * mTarget.scaleX, (mTarget.size.height - box.y) * mTarget.scaleY);
+}
+
 void Canvas::flush() {
     auto& batch = *mBatch;
     if (!batch.vertices.empty()) {
@@ -257,9 +267,7 @@ void Canvas::applyClip() {
         SDL_RenderSetClipRect(mRenderer, nullptr);
         return;
     }
-    const Rect& clip = mTarget.clips.back();
-    SDL_Rect device = roundedRect(clip.x * mTarget.scaleX, (mTarget.size.height - clip.top()) * mTarget.scaleY,
-                                  clip.right() * mTarget.scaleX, (mTarget.size.height - clip.y) * mTarget.scaleY);
+    SDL_Rect device = onDevice(mTarget.clips.back());
     // An empty rectangle would mean no clipping at all: clip to a place outside instead.
     if (device.w <= 0 || device.h <= 0) device = {-2, -2, 1, 1};
     SDL_RenderSetClipRect(mRenderer, &device);

@@ -8,6 +8,7 @@
 #include "engine/base/Geometry.h"
 #include "engine/draw/Texture.h"
 
+struct SDL_Rect;
 struct SDL_Renderer;
 struct SDL_Surface;
 struct SDL_Window;
@@ -100,6 +101,7 @@ class Canvas {
     Pixels readPixels(int width, int height);
     void drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, Size size, const DrawState& at);
     void drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at);
+    SDL_Rect onDevice(const Rect& box) const;
     void flush();
     void applyClip();
 
