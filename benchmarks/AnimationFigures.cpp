@@ -14,7 +14,7 @@ void playAnimations(benchmark::State& state, int duration) {
                          .pictures = {{.count = 4, .width = 52, .height = 52}},
                          .steps = {{.duration = duration}, {.duration = duration, .x = 3}},
                          .animations = {{.count = 2}}};
-    const auto sheet = make<AnimationSheet>(make<Texture>(Pixels{}), file.bytes());
+    const auto sheet = make<Asprite>(make<Texture>(Pixels{}), file.bytes());
     const auto scene = make<Scene>();
     Stage::shared().show(scene);
     std::vector<Ref<Actor>> actors(500);

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "engine/scene/Label.h"
 #include "sandbox/gallery/Gallery.h"
 #include "ui/animation/ActorNumber.h"
@@ -20,7 +22,7 @@ void playFighter(Scene& scene, Point at, int animation, const ActorPose& pose) {
     }
 }
 
-void nameAt(Scene& scene, Point at, const char* name) {
+void nameAt(Scene& scene, Point at, std::string_view name) {
     scene.add(make<Label>(name), {.at = at, .anchor = {0, 0.5f}});
 }
 
@@ -49,27 +51,43 @@ const GalleryPage animations("animations", [](Scene& scene) {
 });
 
 const GalleryPage numberFonts("number fonts", [](Scene& scene) {
-    nameAt(scene, {60, 660}, "levels");
     float x = 60;
     for (const int level : {1, 10, 15, 25, 35, 45, 55, 65, 99}) {
-        scene.add(levelText(level), {.at = {x, 600}});
-        x += 70;
+        nameAt(scene, {x, 670}, fmt::format("level {}", level));
+        scene.add(levelText(level), {.at = {x + 35, 630}, .anchor = {0.5f, 0.5f}});
+        x += 130;
     }
     constexpr const char* kTexts[][2] = {
+        {"fontRoomId", "0123456789"},
+        {"fontTaskRoomId", "0123456789"},
+        {"fontRoomPerson", "7/8"},
+        {"fontBettingDiamond", "12000"},
+        {"fontWaiting", "10"},
+        {"fontPveLevel", "12"},
+        {"fontUnionLevel", "10"},
+        {"fontPropNumber", "99"},
+        {"fontSysTime", "12:45"},
+        {"fontDamageUnion", "-98765"},
         {"fontRoundNum", "0123456789"},
         {"fontTimeNum", "15"},
         {"fontWindNumBig", "2.5"},
         {"fontWindNumSmall", "0.5"},
-        {"fontPropNumber", "99"},
+        {"fontPlayerLevelUp", "1 2"},
+        {"normalFont", "21th"},
+        {"roleRankFont", "4th"},
+        {"font_attribute_1", "120(MAX)"},
+        {"font_attribute_2", "+35"},
         {"FONT_NAME_PLAYER_ORDER_ACT", "1 2"},
         {"FONT_NAME_PLAYER_ORDER_NOR", "3"},
         {"FONT_NAME_BOX_INTEGRAL", "^1200"},
     };
-    float y = 520;
+    constexpr float kHighest = 560, kLowest = 20;
+    Point at{60, kHighest};
     for (const auto& [font, text] : kTexts) {
-        nameAt(scene, {60, y}, font);
-        scene.add(make<SpriteText>(font, text), {.at = {460, y}, .anchor = {0, 0.5f}});
-        y -= 60;
+        nameAt(scene, at, font);
+        scene.add(make<SpriteText>(font, text), {.at = at + Point{340, 0}, .anchor = {0, 0.5f}});
+        at.y -= 50;
+        if (at.y < kLowest) at = {680, kHighest};
     }
 });
 

@@ -35,7 +35,7 @@ const GalleryPage scrolling("engine scroll and table views", [](Scene& scene) {
     pulled.reload(3);
     pulled.setOffset(pulled.start() + Point{0, 20});
     auto& sideways =
-        scene.add(make<TableView>(Size{380, 270}, 150, fill, Direction::horizontal), {.at = Point{450, 60}});
+        scene.add(make<TableView>(Size{380, 270}, 190, fill, Direction::horizontal), {.at = Point{450, 60}});
     sideways.reload(20);
 
     auto& text = scene.add(make<ScrollView>(Size{380, 600}), {.at = Point{860, 60}});

@@ -7,7 +7,7 @@
 #include "core/Texts.h"
 #include "engine/system/Files.h"
 #include "tests/support/PackageTest.h"
-#include "ui/animation/AnimationSheet.h"
+#include "ui/animation/Asprite.h"
 
 namespace game {
 namespace {
@@ -56,7 +56,7 @@ TEST_F(SamplePackageTest, IsWrittenAsTheGameReadsIt) {
 
     // A fighter has seven animations, and a part of each picture to spare, which the fight leaves out.
     const ResPath images("Player/Move_UI/Cloth");
-    const auto cloth = AnimationSheet::load("clothF_1");
+    const auto cloth = Asprite::load("clothF_1");
     std::vector<PlacedPiece> pieces;
     cloth->composeStep(6, 0, {.assembly = Assembly::bodyPart}, pieces);
     EXPECT_EQ(pieces.size(), 1u);

@@ -9,12 +9,12 @@ namespace {
 
 using AnimationTest = EngineTest;
 
-Ref<AnimationSheet> sheetOf(const SheetFile& file) {
-    return make<AnimationSheet>(make<Texture>(Pixels{}), file.bytes());
+Ref<Asprite> sheetOf(const SheetFile& file) {
+    return make<Asprite>(make<Texture>(Pixels{}), file.bytes());
 }
 
 // One picture and one step for each duration, all in one animation.
-Ref<AnimationSheet> sheetWithSteps(const std::vector<int>& durations) {
+Ref<Asprite> sheetWithSteps(const std::vector<int>& durations) {
     SheetFile file{.modules = {{0, 0, 4, 4}}, .pieces = {{}}, .pictures = {{}}};
     for (const int duration : durations) file.steps.push_back({.duration = duration});
     file.animations = {{.count = static_cast<int>(durations.size())}};
@@ -75,7 +75,7 @@ TEST_F(AnimationTest, DamagedFilesAreEmptySheetsAndNothingLeavesItsTable) {
     const std::string whole = file.bytes();
     std::vector<PlacedPiece> pieces;
     for (std::size_t length = 0; length < whole.size(); ++length) {
-        const auto sheet = make<AnimationSheet>(make<Texture>(Pixels{}), whole.substr(0, length));
+        const auto sheet = make<Asprite>(make<Texture>(Pixels{}), whole.substr(0, length));
         ASSERT_EQ(sheet->stepCount(0), 0) << length;
         sheet->composeFrame(0, {}, pieces);
         ASSERT_TRUE(pieces.empty()) << length;

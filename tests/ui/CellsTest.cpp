@@ -14,7 +14,7 @@ class CellsTest : public EngineTest {
         : mView(scene().add(make<TiledScrollView>(
               Size{160, 100}, Tiles{.count = 8, .columns = 3, .cell = {40, 40}, .gap = {10, 10}}))) {
         mView.tiles().onGesture(slot(&scene(), [this](int index, Gesture gesture) {
-            mHeard += fmt::format("{}{} ", "td><"[static_cast<int>(gesture)], index);
+            mHeard += fmt::format("{}{} ", "td><^v"[static_cast<int>(gesture)], index);
         }));
     }
     static Point cell(int column, int row) {
@@ -62,6 +62,43 @@ TEST_F(CellsTest, TapsDoubleTapsAndSwipesAreTold) {
     drag(cell(1, 0), cell(1, 0) + Point{11, 0}, 1);
     run(1);
     EXPECT_EQ(take(), "<5 >1 ");
+}
+
+TEST_F(CellsTest, NoTapIsLostOrInventedBetweenFastFingers) {
+    tap(cell(0, 0));
+    tap(cell(1, 0));
+    tap(cell(2, 0));
+    run(1);
+    EXPECT_EQ(take(), "t0 t1 t2 ");
+    press(cell(0, 0));
+    press(cell(1, 0), 1);
+    lift(cell(1, 0), 1);
+    lift(cell(0, 0));
+    run(1);
+    EXPECT_EQ(take(), "t1 ") << "the latest finger counts";
+    press(cell(0, 0));
+    TouchDispatcher::shared().cancel(0);
+    drag(cell(0, 1), cell(0, 0));  // a scroll
+    run(1);
+    EXPECT_EQ(take(), "");
+}
+
+TEST_F(CellsTest, ScreensChooseTheGesturesTheyNeed) {
+    mView.tiles().setActionEnabled(Gesture::doubleTap, false);
+    mView.tiles().setActionEnabled(Gesture::swipeUp, true);
+    mView.tiles().setActionEnabled(Gesture::swipeLeft, false);
+    mView.setScrollable(false);
+    tap(cell(0, 0));
+    tap(cell(0, 0));
+    EXPECT_EQ(take(), "t0 t0 ") << "nothing to wait for";
+    drag(cell(1, 1), cell(1, 0));
+    drag(cell(1, 0), cell(1, 1));
+    press(cell(1, 0));
+    move(cell(0, 0));
+    EXPECT_EQ(take(), "^4 ");
+    move(cell(2, 0));
+    EXPECT_EQ(take(), ">1 ") << "the finger has turned";
+    lift(cell(2, 0));
 }
 
 TEST_F(CellsTest, OnlyCellsInViewTakeTouches) {
@@ -119,6 +156,50 @@ TEST_F(GridTest, ClicksDoubleClicksLongTapsAndDragsAreToldApart) {
     move({100, 100});
     TouchDispatcher::shared().cancel(0);
     EXPECT_EQ(take(), "drop ");
+}
+
+TEST_F(GridTest, ADragGoesOnOutsideItsListAndEndsWhereItsFingerWas) {
+    Point dropped;
+    mGrid.setEvents(
+        {.click = slot(&scene(), [this] { mHeard += "click "; }),
+         .drag = slot(&scene(),
+                      [this](Grid& grid, const Touch& touch) { scene().add(Ref<Grid>(&grid), {.at = touch.now}); }),
+         .dragEnd = slot(&scene(), [&](Grid&, const Touch& touch) { dropped = touch.now; })});
+    auto& list = scene().add(make<ScrollView>(Size{300, 300}));
+    list.content().setSize({300, 900});
+    list.content().add(Ref<Grid>(&mGrid));
+    drag({80, 100}, {80, 160});
+    EXPECT_GT(list.offset().y, 40) << "a slow finger scrolls";
+    list.setOffset({});
+    EXPECT_EQ(take(), "");
+
+    press({80, 100});
+    move({100, 100});
+    move({500, 500});
+    EXPECT_EQ(mGrid.parent(), &scene());
+    EXPECT_EQ(mGrid.position(), (Point{500, 500}));
+    press({490, 500}, 1);
+    EXPECT_EQ(dropped, (Point{500, 500}));
+    lift({490, 500}, 1);
+    EXPECT_EQ(take(), "click ");
+    lift({500, 500});
+}
+
+TEST_F(GridTest, AGridThatIsNotTouchableLetsTouchesPass) {
+    bool isTouchable = false;
+    int passed = 0;
+    auto& below = scene().add(make<Grid>(0, true), {.at = {100, 100}});
+    below.show(make<ColorLayer>(kWhite, 0, Size{80, 80}));
+    below.setEvents({.click = slot(&scene(), [&] { ++passed; })});
+    mGrid.setEvents({.click = slot(&scene(), [this] { mHeard += "click "; }),
+                     .touchable = [&](const Grid&) { return isTouchable; }});
+    tap(mGrid);
+    EXPECT_EQ(take(), "");
+    EXPECT_EQ(passed, 1);
+    isTouchable = true;
+    tap(mGrid);
+    EXPECT_EQ(take(), "click ");
+    EXPECT_EQ(passed, 1);
 }
 
 TEST_F(GridTest, ATouchElsewhereLeavesAWaitingClickAlone) {

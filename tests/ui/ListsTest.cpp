@@ -69,6 +69,33 @@ TEST_F(SectionsTest, TheTopStaysInPlaceAndAListThatBecameShortSlidesBack) {
     EXPECT_EQ(mList.table().cell(0)->windowBox().top(), 100);
 }
 
+TEST_F(SectionsTest, TheListMayChangeWhileItIsUsed) {
+    tapCell(2);
+    mList.setSectionState(2, false);  // shows from the next reload on
+    mList.table().setOffset({});
+    EXPECT_EQ(mList.getCellByIndexPath({2, 19})->tag(), 219);
+
+    press({50, 50});
+    move({50, 90});  // pulled past its end
+    mList.reloadData();
+    EXPECT_TRUE(mList.table().isDragged());
+    lift({50, 90});
+    run(1);
+    EXPECT_EQ(mList.table().cell(0)->windowBox().top(), 100);
+
+    mList.onSection(slot(&scene(), [this] { mList.reloadData({30}); }));
+    mList.onCell(slot(&scene(), [this](TableCell& cell, IndexPath) {
+        mList.setSectionState(0, false);
+        mList.reloadData({1, 1});
+        mHeard += fmt::format("{} ", cell.row());
+    }));
+    tapCell(0);
+    EXPECT_EQ(mList.table().rowCount(), 31);
+    tapCell(3);
+    EXPECT_EQ(mList.table().rowCount(), 2);
+    EXPECT_EQ(take(), "section2 3 ");
+}
+
 TEST_F(SectionsTest, ARowIsScrolledIntoViewOnlyWhenItIsOutside) {
     mList.setSectionState(2, true);
     mList.reloadData();

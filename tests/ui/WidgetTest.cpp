@@ -87,7 +87,7 @@ TEST_F(WidgetTest, AnAnimationViewPlaysByItselfAndTellsItsEndOnce) {
                          .pictures = {{}},
                          .steps = {{}, {.duration = 2}},
                          .animations = {{.count = 2}}};
-    const auto sheet = make<AnimationSheet>(make<Texture>(Pixels{}), file.bytes());
+    const auto sheet = make<Asprite>(make<Texture>(Pixels{}), file.bytes());
     int ends = 0;
     const auto count = slot(&scene(), [&] { ++ends; });
     auto& once = scene().add(make<AnimationView>(sheet, 0, Play::once));

@@ -156,8 +156,9 @@ void paintBanner(Painter& painter, const Picture& picture) {
 
 void paintTitle(Painter& painter, const Picture& picture) {
     // A glyph fills its cell, so that the digits of a number stand close together.
-    const double margin = picture.caption.size() == 1 ? 0 : 3;
-    addLabel(painter, picture, painter.whole().inset(margin), painter.whole().h * 0.8,
+    const bool isGlyph = picture.caption.size() == 1;
+    const Box box = painter.whole();
+    addLabel(painter, picture, isGlyph ? box : box.inset(3), isGlyph ? box.h : box.h * 0.8,
              inState(picture.colourOr("gold"), picture.state));
 }
 

@@ -110,8 +110,12 @@ void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, co
     }
     Picture picture(plain, symbols);
     if (isGlyphs) {
+        // The size is that of a digit; other letters are as much wider or narrower as in the font.
+        Painter ruler(1, 1);
+        const double widths = picture.width / ruler.advance("0", picture.height);
         for (const char glyph : std::string(picture.caption)) {
             picture.caption = glyph;
+            picture.width = static_cast<int>(std::ceil(widths * ruler.advance(picture.caption, picture.height)));
             animate(recipe, picture, "still");
         }
         return;

@@ -12,11 +12,11 @@ constexpr std::int64_t kTick = 50'000;  // microseconds
 
 }  // namespace
 
-Actor::Actor(Ref<AnimationSheet> sheet, int animation, Play play) : mPlay(play) {
+Actor::Actor(Ref<Asprite> sheet, int animation, Play play) : mPlay(play) {
     show(std::move(sheet), animation);
 }
 
-void Actor::show(Ref<AnimationSheet> sheet, int animation) {
+void Actor::show(Ref<Asprite> sheet, int animation) {
     mSheet = std::move(sheet);
     mIsComposed = false;
     setAnimation(animation);

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "ui/animation/AnimationSheet.h"
+#include "ui/animation/Asprite.h"
 
 namespace game {
 
@@ -16,10 +16,10 @@ enum class Play { once, looping };
 //   mForge->schedule<&Actor::updateAnimation>();
 class Actor : public Node {
   public:
-    explicit Actor(Ref<AnimationSheet> sheet, int animation = 0, Play play = Play::once);
+    explicit Actor(Ref<Asprite> sheet, int animation = 0, Play play = Play::once);
 
     // Another sheet, from the start of one of its animations.
-    void show(Ref<AnimationSheet> sheet, int animation);
+    void show(Ref<Asprite> sheet, int animation);
     // From its start; -1 changes nothing.
     void setAnimation(int animation);
     void setPlay(Play play) { mPlay = play; }
@@ -45,7 +45,7 @@ class Actor : public Node {
   private:
     int shownStep() const;
 
-    Ref<AnimationSheet> mSheet;
+    Ref<Asprite> mSheet;
     int mAnimation = -1, mFrame = -1;
     Play mPlay;
     int mStep = 0, mTicks = 0;

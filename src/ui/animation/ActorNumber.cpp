@@ -12,7 +12,7 @@ constexpr std::int64_t kHighestPlace = 100'000;
 
 }  // namespace
 
-ActorNumber::ActorNumber(Ref<AnimationSheet> sheet, int value) : mSheet(std::move(sheet)) {
+ActorNumber::ActorNumber(Ref<Asprite> sheet, int value) : mSheet(std::move(sheet)) {
     setValue(value);
 }
 

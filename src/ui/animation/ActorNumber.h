@@ -8,7 +8,7 @@ namespace game {
 // and grows to the right.
 class ActorNumber : public Node {
   public:
-    explicit ActorNumber(Ref<AnimationSheet> sheet, int value = 0);
+    explicit ActorNumber(Ref<Asprite> sheet, int value = 0);
 
     // Starts the animation of every digit.
     void setValue(int value);
@@ -18,7 +18,7 @@ class ActorNumber : public Node {
   private:
     void placeGlyphs();
 
-    Ref<AnimationSheet> mSheet;
+    Ref<Asprite> mSheet;
     std::vector<Actor*> mGlyphs;  // from the left
     bool mIsNegative = false;
 };

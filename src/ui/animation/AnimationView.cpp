@@ -2,8 +2,7 @@
 
 namespace game {
 
-AnimationView::AnimationView(Ref<AnimationSheet> sheet, int animation, Play play)
-    : Actor(std::move(sheet), animation, play) {
+AnimationView::AnimationView(Ref<Asprite> sheet, int animation, Play play) : Actor(std::move(sheet), animation, play) {
     schedule<&AnimationView::tick>(0.1f);
 }
 

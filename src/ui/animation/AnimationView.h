@@ -8,7 +8,7 @@ namespace game {
 // Plays by itself, ten ticks a second.
 class AnimationView : public Actor {
   public:
-    AnimationView(Ref<AnimationSheet> sheet, int animation, Play play);
+    AnimationView(Ref<Asprite> sheet, int animation, Play play);
 
     // Called once when an animation that plays once has ended, or was missing.
     Callback<AnimationView&> onAnimationEnd;

@@ -1,7 +1,6 @@
 #include "ui/buttons/CCMenuItemSpriteEx.h"
 
-#include <fmt/core.h>
-
+#include "core/Times.h"
 #include "engine/scene/Action.h"
 
 namespace game {
@@ -34,7 +33,7 @@ void CCMenuItemSpriteEx::stopAnimate() {
 void CCMenuItemSpriteEx::setRemainingTime(int seconds, Color color) {
     if (!mTime)
         mTime = &add(make<Label>("", TextStyle{.size = 18}), {.at = {size().width / 2, 5}, .anchor = {0.5f, 0}});
-    mTime->setText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
+    mTime->setText(Utils::formatTimeWithSecToHMS(seconds));
     mTime->setColor(color);
 }
 

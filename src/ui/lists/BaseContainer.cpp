@@ -44,7 +44,7 @@ int BaseContainer::getIndexByPosition(Point point) const {
 bool BaseContainer::touchBegan(const Touch& touch) {
     const int index = getIndexByPosition(fromWindow(touch.now));
     if (index < 0 || !isShown() || isClippedAt(touch.now)) return false;
-    mGestures->touchBegan(index);
+    mGestures->touchBegan(touch, index);
     return true;
 }
 

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/scene/Layer.h"
-#include "ui/lists/TouchGestures.h"
+#include "ui/lists/SimpleTouchActionEx.h"
 
 namespace game {
 
@@ -36,18 +36,20 @@ class BaseContainer : public Layer {
 
     // Called with the index of a cell's place, which may be empty.
     void onGesture(Callback<int, Gesture> call) { mGestures->onGesture(std::move(call)); }
+    // All but the swipes up and down are told at first; without double taps a tap is told at once.
+    void setActionEnabled(Gesture gesture, bool enabled) { mGestures->setActionEnabled(gesture, enabled); }
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override { mGestures->touchMoved(touch); }
-    void touchEnded(const Touch&) override { mGestures->touchEnded(); }
-    void touchCancelled(const Touch&) override { mGestures->touchCancelled(); }
+    void touchEnded(const Touch& touch) override { mGestures->touchEnded(touch); }
+    void touchCancelled(const Touch& touch) override { mGestures->touchCancelled(touch); }
 
   private:
     Size mCellSize;
     int mCellCount;
     CellPlace mCellPlace;
     std::map<std::pair<int, int>, Weak<Node>> mCells;  // by layer and index
-    Ref<TouchGestures> mGestures = make<TouchGestures>();
+    Ref<SimpleTouchActionEx> mGestures = make<SimpleTouchActionEx>();
 };
 
 }  // namespace game

@@ -36,15 +36,17 @@ void Grid::restore(std::string_view name) {
 
 bool Grid::touchBegan(const Touch& touch) {
     if (!mEvents.click || !isSeenAt(touch.now)) return false;
-    if (mIsDragged) endPress(touch);  // of another finger
+    if (mEvents.touchable && !mEvents.touchable(*this)) return false;
+    endPress();  // of another finger
     unschedule<&Grid::click>();
     scheduleOnce<&Grid::longTap>(kLongTapTime);
-    mTouch = touch.id;
+    mPress = touch;
     return true;
 }
 
 void Grid::touchMoved(const Touch& touch) {
-    if (touch.id != mTouch) return;
+    if (touch.id != mPress.id) return;
+    mPress = touch;
     if (mIsDragged) return mEvents.drag(*this, touch);
     if ((touch.now - touch.previous).length() <= kDragStep) return;
     unschedule<&Grid::longTap>();
@@ -52,9 +54,10 @@ void Grid::touchMoved(const Touch& touch) {
 }
 
 void Grid::touchEnded(const Touch& touch) {
-    if (touch.id != mTouch) return;
+    if (touch.id != mPress.id) return;
+    mPress = touch;
     const bool isClick = !mIsDragged && !mLongTapped;
-    endPress(touch);
+    endPress();
     if (!isClick) return;
     if (std::exchange(mClickPending, false)) return mEvents.doubleClick(*this);
     mClickPending = true;
@@ -62,18 +65,18 @@ void Grid::touchEnded(const Touch& touch) {
 }
 
 void Grid::touchCancelled(const Touch& touch) {
-    if (touch.id == mTouch) endPress(touch);
+    if (touch.id == mPress.id) endPress();
 }
 
 void Grid::touchBecameScroll(const Touch& touch) {
     if (!mIsDragged) touchCancelled(touch);
 }
 
-void Grid::endPress(const Touch& touch) {
-    mTouch = 0;
+void Grid::endPress() {
+    const Touch last = std::exchange(mPress, {});
     mLongTapped = false;
     unschedule<&Grid::longTap>();
-    if (std::exchange(mIsDragged, false)) mEvents.dragEnd(*this, touch);
+    if (std::exchange(mIsDragged, false)) mEvents.dragEnd(*this, last);
 }
 
 void Grid::click() {

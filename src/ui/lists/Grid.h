@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -14,7 +15,10 @@ class Grid;
 // What is done with a grid. A screen gives the same to all of its grids.
 struct GridEvents {
     Callback<Grid&> click = {}, doubleClick = {}, longTap = {};
+    // Each drag has an end, also when it is interrupted.
     Callback<Grid&, const Touch&> drag = {}, dragEnd = {};
+    // Whether the grid takes touches now. Asked while there is a receiver for clicks.
+    std::function<bool(const Grid&)> touchable = {};
 };
 
 // A slot for one item that can be clicked, held and dragged. Derived ones show their item.
@@ -47,13 +51,13 @@ class Grid : public Layer {
         int order = 0;
     };
 
-    void endPress(const Touch& touch);
+    void endPress();
     void click();
     void longTap();
 
     GridEvents mEvents;
     StringMap<Backup> mBackups;
-    int mTouch = 0;
+    Touch mPress;  // of the latest finger
     bool mClickPending = false, mIsDragged = false, mLongTapped = false;
 };
 

@@ -29,7 +29,7 @@ class PageScrollLayer : public Layer {
     void setEatPriority(int mask, int number);
     void setScrollEnabled(bool enabled);
 
-    bool touchBegan(const Touch&) override { return isShown(); }
+    bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override { touchEnded(touch); }
 

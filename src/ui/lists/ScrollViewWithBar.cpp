@@ -38,7 +38,7 @@ void ScrollViewWithBar::beforeDraw() {
 }
 
 bool ScrollViewWithBar::touchBegan(const Touch& touch) {
-    return isShown() && mThumb.boundingBox().contains(fromWindow(touch.now));
+    return mThumb.isSeenAt(touch.now);
 }
 
 void ScrollViewWithBar::touchMoved(const Touch& touch) {

@@ -27,9 +27,10 @@ void TableViewAdapter::reloadData(const std::vector<std::size_t>& rowCounts) {
 
 void TableViewAdapter::reloadData() {
     std::vector<float> lengths;
-    for (const auto& section : mSections) {
+    for (auto& section : mSections) {
+        section.cells = section.isOpen ? section.rows + 1 : 1;
         lengths.push_back(mLengths.header);
-        lengths.resize(lengths.size() + static_cast<std::size_t>(section.cells() - 1), mLengths.row);
+        lengths.resize(lengths.size() + static_cast<std::size_t>(section.cells - 1), mLengths.row);
     }
     const Point scrolled = mTable.offset() - mTable.start();
     mTable.reload(lengths);
@@ -37,7 +38,7 @@ void TableViewAdapter::reloadData() {
     const Point rest = mTable.offset();
     if (mTable.start() + scrolled == rest) return;
     mTable.setOffset(mTable.start() + scrolled);
-    mTable.scrollTo(rest, kSlideTime);
+    if (!mTable.isDragged()) mTable.scrollTo(rest, kSlideTime);
 }
 
 void TableViewAdapter::setSectionState(int section, bool open) {
@@ -52,14 +53,15 @@ bool TableViewAdapter::isSectionOpen(int section) const {
 
 IndexPath TableViewAdapter::pathOf(int cell) const {
     int section = 0;
-    for (; cell >= mSections[section].cells(); ++section) cell -= mSections[section].cells();
+    for (; cell >= mSections[section].cells; ++section) cell -= mSections[section].cells;
     return {section, cell == 0 ? IndexPath::kHeader : cell - 1};
 }
 
 int TableViewAdapter::cellOf(IndexPath path) const {
-    if (!isSectionOpen(path.section) || path.row < 0 || path.row >= mSections[path.section].rows) return -1;
+    if (path.section < 0 || path.section >= static_cast<int>(mSections.size())) return -1;
+    if (path.row < 0 || path.row + 1 >= mSections[path.section].cells) return -1;
     int cell = path.row + 1;
-    for (int i = 0; i < path.section; ++i) cell += mSections[i].cells();
+    for (int i = 0; i < path.section; ++i) cell += mSections[i].cells;
     return cell;
 }
 

@@ -54,8 +54,7 @@ class TableViewAdapter : public Node {
     struct Section {
         int rows = 0;
         bool isOpen = false;
-
-        int cells() const { return isOpen ? rows + 1 : 1; }
+        int cells = 1;  // since the last reload
     };
 
     IndexPath pathOf(int cell) const;

@@ -1,17 +1,11 @@
 #include "ui/widgets/CountdownLabel.h"
 
-#include <fmt/core.h>
-
 #include <algorithm>
 #include <utility>
 
 #include "engine/base/Clock.h"
 
 namespace game {
-
-std::string hoursMinutesSeconds(int seconds) {
-    return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
-}
 
 CountdownLabel::CountdownLabel(TextStyle style, Format format)
     : Label({}, std::move(style)), mFormat(std::move(format)) {}

@@ -3,13 +3,11 @@
 #include <functional>
 #include <string>
 
+#include "core/Times.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Label.h"
 
 namespace game {
-
-// "01:23:45"
-std::string hoursMinutesSeconds(int seconds);
 
 // Counts down by the second, also while the app lies in the background.
 //   auto& left = add(make<CountdownLabel>(kSmallText), {.at = Point{385, 40}});
@@ -19,7 +17,7 @@ class CountdownLabel : public Label {
   public:
     using Format = std::function<std::string(int seconds)>;
 
-    explicit CountdownLabel(TextStyle style = {}, Format format = hoursMinutesSeconds);
+    explicit CountdownLabel(TextStyle style = {}, Format format = Utils::formatTimeWithSecToHMS);
 
     void start(int seconds);
     // The text stays.

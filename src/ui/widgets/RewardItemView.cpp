@@ -54,8 +54,8 @@ RewardItemView::RewardItemView(Style style, const ShownReward& reward, bool sele
     mSelected = selected;
     showBackground();
     if (reward.icon) add(reward.icon, {.at = kCellLooks[static_cast<int>(style)].icon});
-    if (style != Style::small) addName(reward.name, 18, reward.color);
-    addCount(reward.count, reward.color);
+    const float nameHeight = style == Style::small ? 0 : addName(reward.name, 18, reward.color);
+    addCount(reward.count, reward.color, nameHeight);
 }
 
 RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selected) : RewardItemView(Style::large) {
@@ -65,25 +65,27 @@ RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selecte
     const CurrencyLook& look = kCurrencyLooks[static_cast<int>(currency)];
     add(make<Sprite>(look.icon), {.at = kCellLooks[static_cast<int>(Style::large)].icon});
     addName(fill(text(look.name), {{"/d", ""}}), 20, look.color);
-    addCount(amount, look.color);
+    addCount(amount, look.color, 0);
 }
 
-void RewardItemView::addName(const std::string& name, float fontSize, Color color) {
+float RewardItemView::addName(const std::string& name, float fontSize, Color color) {
     const float widest = isLarge() ? 124 : 96;
     const Point at = isLarge() ? Point{62, 40} : Point{43, 10};
     auto& label = add(make<Label>(name, TextStyle{.size = fontSize, .color = color}), {.at = at});
-    if (label.size().width <= widest) return;
-    // Two smaller lines, above the count of a large cell.
-    label.setStyle({.size = 14, .color = color, .box = {widest, 36}, .vertical = AlignVertical::centre});
-    if (isLarge()) label.setPosition(at + Point{0, 8});
+    if (label.size().width <= widest) return 20;
+    // Two smaller lines, above the lower edge or the count of a large cell.
+    const float size = isLarge() ? 14 : 12;
+    const Size lines{this->size().width - 4, 2.5f * size};
+    label.setStyle({.size = size, .color = color, .box = lines, .vertical = AlignVertical::centre});
+    label.setPosition(at + Point{0, size / 2});
+    return lines.height;
 }
 
-void RewardItemView::addCount(int count, Color color) {
+void RewardItemView::addCount(int count, Color color, float nameHeight) {
     if (isLarge()) {
         add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = {62, 20}});
     } else if (count > 1) {
-        add(make<SpriteText>("fontPropNumber", std::to_string(count)),
-            {.at = {81, mStyle == Style::small ? 5.0f : 25.0f}, .anchor = {1, 0}});
+        add(make<SpriteText>("fontPropNumber", std::to_string(count)), {.at = {81, 5 + nameHeight}, .anchor = {1, 0}});
     }
 }
 

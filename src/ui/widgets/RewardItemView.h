@@ -40,8 +40,9 @@ class RewardItemView : public Node {
     explicit RewardItemView(Style style);
 
     void showBackground();
-    void addName(const std::string& name, float fontSize, Color color);
-    void addCount(int count, Color color);
+    // Returns the height that it takes.
+    float addName(const std::string& name, float fontSize, Color color);
+    void addCount(int count, Color color, float nameHeight);
     bool isLarge() const { return mStyle == Style::large || mStyle == Style::firstCharge; }
 
     Style mStyle;

@@ -11,7 +11,7 @@
 #include "core/Log.h"
 #include "core/SearchPaths.h"
 #include "engine/system/Files.h"
-#include "ui/animation/AnimationSheet.h"
+#include "ui/animation/Asprite.h"
 
 namespace game {
 
@@ -23,6 +23,7 @@ struct ListedFont {
 
 class SpriteFont : public Object {
   public:
+    SpriteFont() = default;
     explicit SpriteFont(const ListedFont& listed);
 
     const Rect* find(char character) const {
@@ -81,14 +82,16 @@ constexpr ListedFont kFonts[] = {
 };
 
 // The fonts that have been used.
-class SpriteFonts : public Keeper<SpriteFonts> {
+class SpriteFontManager : public Keeper<SpriteFontManager> {
   public:
     Ref<const SpriteFont> find(std::string_view name) {
         auto& font = mFonts[std::string(name)];
         if (font) return font;
-        const auto listed = std::find_if(std::begin(kFonts), std::end(kFonts), [&](auto& f) { return f.name == name; });
-        if (listed == std::end(kFonts)) gameLog.error("there is no font {}", name);
-        return font = make<SpriteFont>(listed == std::end(kFonts) ? ListedFont{} : *listed);
+        for (const auto& listed : kFonts) {
+            if (listed.name == name) return font = make<SpriteFont>(listed);
+        }
+        gameLog.error("there is no font {}", name);
+        return font = make<SpriteFont>();
     }
 
   private:
@@ -103,12 +106,15 @@ SpriteFont::SpriteFont(const ListedFont& listed) : mListed(listed) {
     const std::string table = Files::shared().read(std::string(listed.file) += ".bsprite").value_or("");
     ByteReader in(table);
     mGlyphs = readModules(in);
+    if (mTexture->isEmpty()) {
+        gameLog.debug("Error: generateString fontName: {0}, is NULL texture, the inner font name is: {0}", listed.name);
+    }
     if (in.isGood() && mGlyphs.size() == listed.characters.size()) return;
     gameLog.error("{}.bsprite has not the {} glyphs of {}", listed.file, listed.characters.size(), listed.name);
     mGlyphs.clear();
 }
 
-SpriteText::SpriteText(std::string_view font, std::string_view text) : mFont(SpriteFonts::shared().find(font)) {
+SpriteText::SpriteText(std::string_view font, std::string_view text) : mFont(SpriteFontManager::shared().find(font)) {
     setText(text);
 }
 
@@ -122,7 +128,7 @@ void SpriteText::setText(std::string_view text) {
         }
         const Rect* glyph = mFont->find(character);
         if (!glyph) {
-            gameLog.error("no '{}' in {}", character, mFont->name());
+            gameLog.error("Error - Can not find character {} in font {}", character, mFont->name());
             mGlyphs.clear();
             return setSize({});
         }

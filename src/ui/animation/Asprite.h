@@ -33,14 +33,14 @@ struct PlacedPiece {
 };
 
 // A texture cut into pieces, pictures put together from pieces, and animations made of timed pictures.
-class AnimationSheet : public Object {
+class Asprite : public Object {
   public:
     // A damaged file gives an empty sheet: nothing in it can be drawn, and every animation has ended.
-    AnimationSheet(Ref<Texture> texture, std::string_view file);
+    Asprite(Ref<Texture> texture, std::string_view file);
 
     // The sheet NAME.bsprite with its texture NAME.png, looked for in the search folders. All users of the same files
     // share one sheet while any of them holds it.
-    static Ref<AnimationSheet> load(std::string_view name);
+    static Ref<Asprite> load(std::string_view name);
 
     const Texture& texture() const { return *mTexture; }
 
@@ -88,7 +88,7 @@ class AnimationSheet : public Object {
 };
 
 // The sheet in a folder of the game's resources:  loadSheet("gfx/Ui", "win")
-Ref<AnimationSheet> loadSheet(std::string_view folder, std::string_view name);
+Ref<Asprite> loadSheet(std::string_view folder, std::string_view name);
 
 // The first table of such a file: rectangles of the texture from its upper left corner.
 std::vector<Rect> readModules(ByteReader& in);

@@ -1,4 +1,4 @@
-#include "ui/animation/AnimationSheet.h"
+#include "ui/animation/Asprite.h"
 
 #include <algorithm>
 #include <cmath>
@@ -41,38 +41,38 @@ std::vector<Rect> readModules(ByteReader& in) {
     });
 }
 
-AnimationSheet::AnimationSheet(Ref<Texture> texture, std::string_view file) : mTexture(std::move(texture)) {
+Asprite::Asprite(Ref<Texture> texture, std::string_view file) : mTexture(std::move(texture)) {
     ByteReader in(file);
     if (read(in)) return;
     mPictures.clear();
     mAnimations.clear();
 }
 
-Ref<AnimationSheet> AnimationSheet::load(std::string_view name) {
-    static std::map<std::string, Weak<AnimationSheet>, std::less<>> sheets;
+Ref<Asprite> Asprite::load(std::string_view name) {
+    static std::map<std::string, Weak<Asprite>, std::less<>> sheets;
 
     const auto& files = Files::shared();
     const std::string path = files.find(std::string(name) += ".bsprite");
     auto texture = TextureCache::shared().load(std::string(name) += ".png");
     const auto known = sheets.find(path);
     if (known != sheets.end()) {
-        const Ref<AnimationSheet> sheet = known->second.get();
+        const Ref<Asprite> sheet = known->second.get();
         if (sheet && sheet->mTexture == texture) return sheet;
     }
     const auto file = Files::readPath(path);
-    auto sheet = make<AnimationSheet>(std::move(texture), file.value_or(""));
+    auto sheet = make<Asprite>(std::move(texture), file.value_or(""));
     if (sheet->mAnimations.empty()) gameLog.debug("no animations in {}.bsprite", name);
     std::erase_if(sheets, [](const auto& entry) { return !entry.second; });
-    if (file) sheets.insert_or_assign(path, Weak<AnimationSheet>(sheet));
+    if (file) sheets.insert_or_assign(path, Weak<Asprite>(sheet));
     return sheet;
 }
 
-Ref<AnimationSheet> loadSheet(std::string_view folder, std::string_view name) {
+Ref<Asprite> loadSheet(std::string_view folder, std::string_view name) {
     const ResPath path(folder);
-    return AnimationSheet::load(name);
+    return Asprite::load(name);
 }
 
-bool AnimationSheet::read(ByteReader& in) {
+bool Asprite::read(ByteReader& in) {
     const auto readRun = [&in](int count, std::size_t tableSize) {
         const int first = in.read<std::int16_t>();
         const bool inside = count >= 0 && first >= 0 && static_cast<std::size_t>(first + count) <= tableSize;
@@ -101,34 +101,33 @@ bool AnimationSheet::read(ByteReader& in) {
     return in.isGood();
 }
 
-int AnimationSheet::stepCount(int animation) const {
+int Asprite::stepCount(int animation) const {
     const bool exists = animation >= 0 && static_cast<std::size_t>(animation) < mAnimations.size();
     return exists ? mAnimations[animation].count : 0;
 }
 
-const AnimationSheet::Step* AnimationSheet::findStep(int animation, int step) const {
+const Asprite::Step* Asprite::findStep(int animation, int step) const {
     return step >= 0 && step < stepCount(animation) ? &mSteps[mAnimations[animation].first + step] : nullptr;
 }
 
-int AnimationSheet::duration(int animation, int step) const {
+int Asprite::duration(int animation, int step) const {
     const Step* found = findStep(animation, step);
     return found ? found->duration : 0;
 }
 
-int AnimationSheet::frameWidth(int animation, int step) const {
+int Asprite::frameWidth(int animation, int step) const {
     const Step* found = findStep(animation, step);
     if (!found || found->picture >= mPictures.size()) return -1;
     return static_cast<int>(mPictures[found->picture].width) & 0xFF;
 }
 
-void AnimationSheet::composeStep(int animation, int step, const ActorPose& pose,
-                                 std::vector<PlacedPiece>& pieces) const {
+void Asprite::composeStep(int animation, int step, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const {
     pieces.clear();
     const Step* found = findStep(animation, step);
     if (found) compose(found->picture, {pose.mirrored ? -found->x : found->x, -found->y}, pose, pieces);
 }
 
-void AnimationSheet::compose(int frame, Point at, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const {
+void Asprite::compose(int frame, Point at, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const {
     pieces.clear();
     if (frame < 0 || static_cast<std::size_t>(frame) >= mPictures.size()) return;
     const Picture& picture = mPictures[frame];
