@@ -125,10 +125,15 @@ const GalleryPage cells("cells and pages", [](Scene& scene) {
         make<TiledScrollView>(Size{448, 418}, Tiles{.count = 58, .columns = 5, .cell = {80, 80}, .gap = {8, 3}}),
         {.at = {40, 250}});
     fillTiles(bag.tiles());
+    auto& told = scene.add(make<Label>("Tap or swipe a cell of the bag"), {.at = {40, 60}, .anchor = {0, 0.5f}});
+    bag.tiles().onGesture(slot(&told, [&told](int cell, Gesture gesture) {
+        constexpr const char* kGestures[] = {"tap", "double tap", "swipe to the right", "swipe to the left"};
+        told.setText(fmt::format("{} on {}", kGestures[static_cast<int>(gesture)], cell + 1));
+    }));
 
     const auto board = make<TiledContainer>(Tiles{.count = 30, .columns = 3, .cell = {80, 80}, .gap = {10, 10}});
     fillTiles(*board);
-    scene.add(make<ScrollViewWithBar>(Size{280, 418}, board, "bg_ellipse_10.png", "bg_ellipse_9.png"),
+    scene.add(make<ScrollViewWithBar>(Size{280, 418}, board, "bg_ellipse_10.png", "bg_ellipse_6.png"),
               {.at = {540, 250}});
 
     const auto content = make<Node>();

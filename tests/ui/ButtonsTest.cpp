@@ -1,4 +1,5 @@
 #include "core/SearchPaths.h"
+#include "engine/input/TableView.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Plate.h"
 #include "ui/buttons/CCButtonEx.h"
@@ -178,6 +179,9 @@ TEST_F(ButtonsTest, ADropListClosesOnANewChoiceOnly) {
                              {.at = {300, 400}});
     EXPECT_EQ(list.text(), "Power");
     EXPECT_FALSE(find("Wealth"));
+    auto& below = scene().add(make<TableView>(Size{1280, 400}, 400, slot(&scene(), [](TableCell&) {})), {.order = -1});
+    below.onRow(slot(&scene(), [this] { heard += "row "; }));
+    below.reload(1);
     tap("rank_drop_bg.png");
     tap("Wealth");
     EXPECT_EQ(list.text(), "Wealth");
@@ -186,7 +190,7 @@ TEST_F(ButtonsTest, ADropListClosesOnANewChoiceOnly) {
     tap({360, 270});
     EXPECT_TRUE(list.isOpen()) << "the chosen text itself";
     tap("Level");
-    EXPECT_EQ(take(), "2 1 ");
+    EXPECT_EQ(take(), "2 1 ") << "and nothing of what lies below";
 }
 
 TEST_F(ButtonsTest, OptionListsStandAndTellAsTheirOwnersExpect) {

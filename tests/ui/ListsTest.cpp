@@ -132,6 +132,20 @@ TEST_F(RowsTest, AnotherRowIsChosenByATouchAndStaysMarked) {
     EXPECT_EQ(mList.chosenRow(), 1);
 }
 
+TEST_F(RowsTest, ARowThatReloadsTheListLeavesOneMark) {
+    savePng(plate(kWhite)->texture()->pixels(), folder() + "mark.png");
+    auto& list = scene().add(make<ListView>(Size{100, 100}, 20, slot(&scene(), [](TableCell& cell) {
+                                                auto& table = dynamic_cast<ListView&>(*cell.parent()->parent());
+                                                if (cell.row() == 0 && table.rowCount() == 3) table.reload(4);
+                                            })));
+    list.setMark("mark.png");
+    list.choose(0);
+    list.reload(3);
+    list.choose(1);
+    EXPECT_TRUE(list.cell(0)->children().empty());
+    EXPECT_EQ(list.cell(1)->children().size(), 1u);
+}
+
 TEST_F(RowsTest, PullingAListARowPastItsEndAsksOnceForMore) {
     for (const std::size_t rows : {3, 20}) {
         mList.reload(rows);

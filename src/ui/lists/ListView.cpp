@@ -31,6 +31,7 @@ void ListView::fill(TableCell& cell) {
         cell.add(make<NineSlice>(stripe, cell.size()), {.at = Point{}, .anchor = Point{}, .order = kStripeOrder});
     }
     TableView::fill(cell);
+    if (!cell.parent()) return;  // the owner has reloaded the list
     if (cell.row() == mChosen) mark(cell);
     if (mMore == More::atTheLastRow && cell.row() == rowCount() - 1) askForMore();
 }
