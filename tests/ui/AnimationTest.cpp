@@ -112,6 +112,9 @@ TEST_F(AnimationTest, AStepLastsAsManyTicksAsItsSheetSays) {
     actor->resetAnimation();
     EXPECT_FALSE(actor->isAnimEnd());
 
+    for (int tick = 0; tick < 4; ++tick) actor->updateAnimationByFrame();
+    EXPECT_EQ(actor->step(), 2) << "without any time";
+
     const auto held = make<Actor>(sheetWithSteps({0, 1}), 0, Play::looping);
     Clock::advance(1);
     held->updateAnimation();

@@ -43,14 +43,17 @@ void Actor::showFrame(int frame) {
 
 void Actor::updateAnimation() {
     const std::int64_t now = Clock::microseconds();
-    if (now - mStepBegan < kTick) return;
+    if (now - mStepBegan >= kTick && updateAnimationByFrame()) mStepBegan = now;
+}
+
+bool Actor::updateAnimationByFrame() {
     const int duration = mSheet->duration(mAnimation, mStep);
-    if (duration == 0 || ++mTicks < duration) return;
+    if (duration == 0 || ++mTicks < duration) return false;
     mTicks = 0;
-    mStepBegan = now;
     ++mStep;
     if (mPlay == Play::looping && isAnimEnd()) mStep = 0;
     mIsComposed = false;
+    return true;
 }
 
 int Actor::shownStep() const {

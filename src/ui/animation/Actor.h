@@ -30,6 +30,8 @@ class Actor : public Node {
 
     // A tick is a call made 50 ms or more after the present step began; each step lasts the ticks that the sheet says.
     void updateAnimation();
+    // One tick, whatever the time. Returns whether a step has ended.
+    bool updateAnimationByFrame();
     // Also when there is no such animation, so that nobody waits for a missing one.
     bool isAnimEnd() const { return mStep >= mSheet->stepCount(mAnimation); }
     // The number of steps once the animation has ended; its last picture stays.
