@@ -242,6 +242,22 @@ TEST_F(TableTest, ATouchReachesItsRowUnlessItScrolls) {
     EXPECT_EQ(events(), "+2 -2 ");
 }
 
+TEST_F(TableTest, AFingerThatStopsAGlidingTableTouchesNoRow) {
+    mTable.reload(1000);
+    drag({50, 20}, {50, 80}, 3);
+    run(0.1f);
+    events();
+    press({50, 50});
+    run(0.1f);
+    const Point held = mTable.offset();
+    lift({50, 50});
+    run(1);
+    EXPECT_EQ(mTable.offset(), held);
+    EXPECT_EQ(events().find('!'), std::string::npos);
+    tap({50, 50});
+    EXPECT_NE(events().find('!'), std::string::npos);
+}
+
 TEST_F(TableTest, HandlersMayReloadTheTableOrCloseIt) {
     filling = [&](TableCell& cell) {
         if (cell.row() == 2 && mTable.rowCount() == 20) mTable.reload(3);

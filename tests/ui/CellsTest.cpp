@@ -78,7 +78,10 @@ TEST_F(CellsTest, NoTapIsLostOrInventedBetweenFastFingers) {
     EXPECT_EQ(take(), "t1 ") << "the latest finger counts";
     press(cell(0, 0));
     TouchDispatcher::shared().cancel(0);
-    drag(cell(0, 1), cell(0, 0));  // a scroll
+    drag(cell(0, 1), cell(0, 0), 3);  // a scroll
+    press(cell(0, 0));                // ends it
+    run(0.1f);
+    lift(cell(0, 0));
     run(1);
     EXPECT_EQ(take(), "");
 }

@@ -85,9 +85,24 @@ void ScrollView::onLeave() {
 
 bool ScrollView::touchBegan(const Touch& touch) {
     if (!isSeenAt(touch.now)) return false;
-    if (std::exchange(mIsDragged, false) || mVelocity != Point{}) settle();
     mTouch = touch.id;  // the latest finger has the hold
+    if (mIsDragged || mVelocity != Point{}) {
+        // It stops what moves and presses nothing. What lies inside hears of that when it knows the touch, too.
+        beginDrag();
+        scheduleOnce<&ScrollView::tellHold>();
+    }
     return true;
+}
+
+void ScrollView::tellHold() {
+    if (mIsDragged) tellScroll(*this, {.id = mTouch});
+}
+
+void ScrollView::beginDrag() {
+    stopScrolling();
+    mIsDragged = true;
+    mDragged = {};
+    schedule<&ScrollView::move>();
 }
 
 void ScrollView::touchMoved(const Touch& touch) {
@@ -95,10 +110,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     const Transform toView = toWindow().inverse();
     if (!mIsDragged) {
         if (along(toView(touch.now) - toView(touch.first)).length() <= kDragStart) return;
-        stopScrolling();
-        mIsDragged = true;
-        mDragged = {};
-        schedule<&ScrollView::move>();
+        beginDrag();
         tellScroll(*this, touch);
         if (!mIsDragged) return;
     }

@@ -79,6 +79,8 @@ class ScrollView : public Node {
         float seconds = 0, passed = 0;
     };
 
+    void beginDrag();
+    void tellHold();
     void letGo();
     void move(float seconds);
     void moveTo(Point offset);

@@ -43,6 +43,7 @@ class BaseContainer : public Layer {
     void touchMoved(const Touch& touch) override { mGestures->touchMoved(touch); }
     void touchEnded(const Touch& touch) override { mGestures->touchEnded(touch); }
     void touchCancelled(const Touch& touch) override { mGestures->touchCancelled(touch); }
+    void touchBecameScroll(const Touch& touch) override { mGestures->touchBecameScroll(touch); }
 
   private:
     Size mCellSize;

@@ -23,6 +23,8 @@ class SimpleTouchActionEx : public Object {
     void touchMoved(const Touch& touch);
     void touchEnded(const Touch& touch);
     void touchCancelled(const Touch& touch);
+    // It is no tap any more.
+    void touchBecameScroll(const Touch& touch) { mMoved = mMoved || touch.id == mTouch; }
 
   private:
     void tellTap();
