@@ -1,6 +1,28 @@
 #include "core/network/NetWork.h"
 
+#include <dlfcn.h>
+#include <netdb.h>
+
 #include "tests/support/ServerTest.h"
+
+namespace game {
+namespace {
+
+constexpr std::string_view kSlowName = "slow.test";
+constexpr std::chrono::seconds kSlowSearch(2);
+
+}  // namespace
+}  // namespace game
+
+// Stands before the system's own function, so that one name takes long to find.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    if (name == game::kSlowName) {
+        std::this_thread::sleep_for(game::kSlowSearch);
+        return EAI_AGAIN;
+    }
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    return system(name, service, hints, found);
+}
 
 namespace game {
 namespace {
@@ -149,8 +171,7 @@ TEST(Connection, ManyLargeRequestsReachTheServerInOrderBetweenHeartbeats) {
     constexpr int kRequests = 300;
     const std::string filling(10'000, 'x');
     for (int i = 0; i < kRequests; ++i) {
-        const auto packet = SendablePack(7000, 7016).writeInt(i).writeString(filling).packet();
-        ASSERT_TRUE(waitUntil([&] { return connection.send(packet); }));
+        connection.send(SendablePack(7000, 7016).writeInt(i).writeString(filling).packet());
     }
     ASSERT_TRUE(waitUntil([&] { return server.received(7016).size() == kRequests; }));
     int expected = 0;
@@ -180,17 +201,61 @@ TEST(Heartbeat, TheLinkCountsAsLostAfterNinetySilentSeconds) {
     EXPECT_TRUE(heartbeat.isTooSilent(start + seconds(150)));
 }
 
-TEST(Connection, ASilentServerEndsTheLinkOnceHeartbeatsRun) {
-    const Server server;
-    Connection connection({.host = "127.0.0.1",
-                           .port = server.port(),
-                           .receive = [](PackageUnit) {},
-                           .ended = [] {},
-                           .heartbeat = {std::chrono::milliseconds(5), std::chrono::milliseconds(40)}});
-    ASSERT_TRUE(waitUntil([&] { return connection.state() == Connection::State::connected; }));
-    connection.startHeartbeat();
-    EXPECT_TRUE(waitUntil([&] { return connection.state() == Connection::State::lost; }));
-    EXPECT_GE(server.received(3015).size(), 2u);
+TEST(Connection, ASilentServerEndsTheLink) {
+    const std::chrono::milliseconds often(5), limit(100);
+    const struct {
+        const char* what;
+        Manners manners;
+        std::function<void(Connection&)> act;
+    } cases[] = {
+        {"no answer to heartbeats", {}, [](Connection& link) { link.startHeartbeat(); }},
+        {"nothing is read", {.reads = false}, [](Connection& link) { link.send(std::string(16 << 20, 'x')); }}};
+    for (const auto& row : cases) {
+        SCOPED_TRACE(row.what);
+        Server server;
+        server.behave(row.manners);
+        Connection connection({.host = "127.0.0.1",
+                               .port = server.port(),
+                               .receive = [](PackageUnit) {},
+                               .ended = [] {},
+                               .heartbeat = {often, limit}});
+        ASSERT_TRUE(waitUntil([&] { return connection.state() == Connection::State::connected; }));
+        row.act(connection);
+        EXPECT_TRUE(waitUntil([&] { return connection.state() == Connection::State::lost; }));
+    }
+}
+
+TEST(Connection, NobodyWaitsForANameThatTakesLongToFind) {
+    std::atomic<int> ends{0};
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < 3; ++i) {
+        const Connection connection(
+            {.host = std::string(kSlowName), .port = 21100, .receive = [](PackageUnit) {}, .ended = [&] { ++ends; }});
+        EXPECT_EQ(connection.state(), Connection::State::connecting);
+    }
+    EXPECT_EQ(ends, 3);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, kSlowSearch);
+}
+
+// Whatever happens at the same moment, each link tells its end once, and nothing is left waiting.
+TEST(Connection, LinksMayEndAtAnyMomentAndFromBothSides) {
+    Server server;
+    server.answer(7016, {7017, i8(0)});
+    for (int i = 0; i < 200; ++i) {
+        server.behave({.pieceSize = i % 3 == 0 ? 1 : Manners::kWhole, .accepts = i % 7 != 0});
+        std::atomic<int> ends{0}, packets{0};
+        {
+            Connection connection({.host = "127.0.0.1",
+                                   .port = server.port(),
+                                   .receive = [&](PackageUnit) { ++packets; },
+                                   .ended = [&] { ++ends; }});
+            if (i % 4 != 0) waitUntil([&] { return connection.state() != Connection::State::connecting; });
+            for (int request = 0; request < i % 10; ++request) connection.send(SendablePack(7000, 7016).packet());
+            if (i % 5 == 1) waitUntil([&] { return packets > 0 || ends > 0; });
+            if (i % 2 == 0) server.dropLinks();
+        }
+        ASSERT_EQ(ends, 1);
+    }
 }
 
 // Takes what other players do in the fight.

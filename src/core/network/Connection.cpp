@@ -21,8 +21,8 @@ namespace {
 
 using std::chrono::steady_clock;
 
-constexpr auto kConnectLimit = std::chrono::seconds(30);
-constexpr std::size_t kLongestBacklog = 128 * 1024;
+// For the search of the address, and again for the connecting.
+constexpr auto kLongestAttempt = std::chrono::seconds(30);
 constexpr int kHeartbeatRequest = 3015, kHeartbeatReply = 2832;
 
 // A server with several addresses is reached by the last one.
@@ -39,6 +39,22 @@ std::optional<sockaddr_in> findServer(const std::string& host, int port) {
     return address;
 }
 
+// Without a network a search can take minutes, so it has a thread that nobody waits for. The address can be read from
+// what is returned; when there is none, only the end.
+Descriptor searchServer(const std::string& host, int port) {
+    int ends[2] = {-1, -1};
+    socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends);
+    std::thread([host, port, answer = Descriptor(ends[1])] {
+        const auto address = findServer(host, port);
+        if (address) send(answer.get(), &*address, sizeof *address, MSG_NOSIGNAL);
+    }).detach();
+    return Descriptor(ends[0]);
+}
+
+void setOption(const Descriptor& socket, int level, int option, int value) {
+    setsockopt(socket.get(), level, option, &value, sizeof value);
+}
+
 // Whether the call only has to be repeated later.
 bool isTemporary(int error) {
     return error == EAGAIN || error == EWOULDBLOCK || error == EINTR;
@@ -46,7 +62,10 @@ bool isTemporary(int error) {
 
 const char* networkQuality(Heartbeat::Duration silence) {
     using std::chrono::seconds;
-    return silence > seconds(3) ? "bad" : silence > seconds(2) ? "normal" : silence > seconds(1) ? "good" : "very good";
+    return silence > seconds(3)   ? "Bad"
+           : silence > seconds(2) ? "Normal"
+           : silence > seconds(1) ? "Good"
+                                  : "Super Good";
 }
 
 }  // namespace
@@ -54,7 +73,7 @@ const char* networkQuality(Heartbeat::Duration silence) {
 Connection::Connection(Settings settings)
     : mSettings(std::move(settings)), mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
     try {
-        mThread = std::thread([this] { run(); });
+        mThread = std::thread(&Connection::run, this, searchServer(mSettings.host, mSettings.port));
     } catch (const std::system_error& error) {
         gameLog.error("no thread for a connection: {}", error.what());
         mState = State::failed;
@@ -66,15 +85,13 @@ Connection::~Connection() {
     if (mThread.joinable()) mThread.join();
 }
 
-bool Connection::send(std::string_view packet) {
+void Connection::send(std::string_view packet) {
     {
         const std::lock_guard lock(mSendLock);
-        if (mWaiting.size() + packet.size() > kLongestBacklog) return false;
         mWaiting += packet;
     }
     ++mSent;
     wake();
-    return true;
 }
 
 void Connection::startHeartbeat() {
@@ -91,22 +108,31 @@ void Connection::wake() {
     eventfd_write(mWake.get(), 1);
 }
 
-short Connection::wait(short events, std::optional<Heartbeat::Time> until) {
+short Connection::wait(const Descriptor& descriptor, short events, std::optional<Heartbeat::Time> until) {
     int milliseconds = -1;
     if (until) {
         const auto left = std::chrono::ceil<std::chrono::milliseconds>(*until - steady_clock::now()).count();
         milliseconds = static_cast<int>(std::max<std::int64_t>(0, left));
     }
-    pollfd ready[] = {{mSocket.get(), events, 0}, {mWake.get(), POLLIN, 0}};
+    pollfd ready[] = {{descriptor.get(), events, 0}, {mWake.get(), POLLIN, 0}};
     if (poll(ready, 2, milliseconds) <= 0) return 0;
     eventfd_t calls = 0;
     if (ready[1].revents) eventfd_read(mWake.get(), &calls);
     return ready[0].revents;
 }
 
-void Connection::run() {
-    State end = connect();
+bool Connection::await(const Descriptor& descriptor, short event) {
+    const auto limit = steady_clock::now() + kLongestAttempt;
+    while (!mCloses && steady_clock::now() < limit) {
+        if (wait(descriptor, event, limit) != 0) return true;
+    }
+    return false;
+}
+
+void Connection::run(Descriptor search) {
+    State end = connect(search);
     if (end == State::connected) {
+        gameLog.debug("***********connect success");
         mState = State::connected;
         end = exchange();
     }
@@ -115,38 +141,37 @@ void Connection::run() {
     mSettings.ended();
 }
 
-Connection::State Connection::connect() {
-    const auto address = findServer(mSettings.host, mSettings.port);
-    if (!address) {
-        gameLog.error("the server's address '{}' cannot be found", mSettings.host);
+Connection::State Connection::connect(const Descriptor& search) {
+    sockaddr_in address{};
+    if (!await(search, POLLIN) || read(search.get(), &address, sizeof address) != sizeof address) {
+        gameLog.error("**********the IP address can not parse");
         return State::failed;
     }
     mSocket = Descriptor(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
-    int error = mSocket ? 0 : errno;
-    if (mSocket && ::connect(mSocket.get(), reinterpret_cast<const sockaddr*>(&*address), sizeof *address) != 0) {
-        error = errno;
-    }
-    const auto limit = steady_clock::now() + kConnectLimit;
-    while (error == EINPROGRESS && !mCloses) {
-        if (wait(POLLOUT, limit) != 0) {
-            socklen_t size = sizeof error;
-            getsockopt(mSocket.get(), SOL_SOCKET, SO_ERROR, &error, &size);
-        } else if (steady_clock::now() >= limit) {
-            error = ETIMEDOUT;
-        }
-    }
-    if (error != 0) {
-        gameLog.error("no connection to {}:{}: {}", mSettings.host, mSettings.port, std::strerror(error));
+    if (!mSocket) {
+        gameLog.error("************Construct Socket failed: {}", std::strerror(errno));
         return State::failed;
     }
     // A request is one piece already; to wait for more to send with it would only delay it.
-    const int on = 1;
-    setsockopt(mSocket.get(), IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    setOption(mSocket, IPPROTO_TCP, TCP_NODELAY, 1);
+    // Ends a link on which nothing is taken any more, also while no heartbeat runs.
+    const auto silence = std::chrono::ceil<std::chrono::milliseconds>(mSettings.heartbeat.longestSilence());
+    setOption(mSocket, IPPROTO_TCP, TCP_USER_TIMEOUT, static_cast<int>(silence.count()));
+
+    int error = ::connect(mSocket.get(), reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 ? 0 : errno;
+    if (error == EINPROGRESS) {
+        error = ETIMEDOUT;
+        socklen_t size = sizeof error;
+        if (await(mSocket, POLLOUT)) getsockopt(mSocket.get(), SOL_SOCKET, SO_ERROR, &error, &size);
+    }
+    if (error != 0) {
+        gameLog.error("**************connect failed: {}", std::strerror(error));
+        return State::failed;
+    }
     sockaddr_in own{};
     socklen_t size = sizeof own;
     getsockname(mSocket.get(), reinterpret_cast<sockaddr*>(&own), &size);
     mPort = ntohs(own.sin_port);
-    gameLog.debug("connected to {}:{}", mSettings.host, mSettings.port);
     return State::connected;
 }
 
@@ -169,8 +194,8 @@ Connection::State Connection::exchange() {
             const std::lock_guard lock(mSendLock);
             if (!mWaiting.empty()) events |= POLLOUT;
         }
-        const short ready = wait(events, heartbeat.isRunning() ? std::optional(heartbeat.nextCheck()) : std::nullopt);
-        if ((ready & ~POLLOUT) != 0 && !receive()) return State::lost;
+        const auto check = heartbeat.isRunning() ? std::optional(heartbeat.nextCheck()) : std::nullopt;
+        if ((wait(mSocket, events, check) & ~POLLOUT) != 0 && !receive()) return State::lost;
     }
 }
 
@@ -180,7 +205,7 @@ bool Connection::sendWaiting() {
     const auto sent = ::send(mSocket.get(), mWaiting.data(), mWaiting.size(), MSG_NOSIGNAL);
     if (sent < 0) {
         if (isTemporary(errno)) return true;
-        gameLog.error("sending failed: {}", std::strerror(errno));
+        gameLog.error("send failed: {}", std::strerror(errno));
         return false;
     }
     mWaiting.erase(0, static_cast<std::size_t>(sent));
@@ -192,7 +217,7 @@ bool Connection::receive() {
     const auto count = recv(mSocket.get(), room.data(), room.size(), 0);
     if (count < 0 && isTemporary(errno)) return true;
     if (count <= 0) {
-        gameLog.error("receiving failed: {}", count == 0 ? "closed by the server" : std::strerror(errno));
+        gameLog.error("recv failed: {}", count == 0 ? "the server has closed the link" : std::strerror(errno));
         return false;
     }
     mArrived.added(static_cast<std::size_t>(count));
@@ -203,8 +228,9 @@ bool Connection::receive() {
 
 void Connection::handle(PackageUnit unit) {
     const auto now = steady_clock::now();
+    gameLog.debug("receive command:{}", unit.command);
     if (unit.command == kHeartbeatReply) {
-        gameLog.debug("the network is {}", networkQuality(mSettings.heartbeat.silence(now)));
+        gameLog.debug("**************Net {}", networkQuality(mSettings.heartbeat.silence(now)));
     } else {
         mSettings.receive(std::move(unit));
     }

@@ -31,15 +31,15 @@ class Connection {
     };
 
     explicit Connection(Settings settings);
-    // Closes the link and waits for its thread: at most for a name lookup that is under way.
+    // Closes the link and waits for its thread, which ends at once.
     ~Connection();
 
     State state() const { return mState; }
 
-    // False when the server has long stopped reading: then nothing of the packet is sent.
-    bool send(std::string_view packet);
+    // Nothing is lost as long as the link stands: when the server stops reading, packets wait until the link counts as
+    // lost.
+    void send(std::string_view packet);
     void startHeartbeat();
-    // Ends the link after what is waiting has been handed to the system.
     void close();
 
     // For tests and measurements: the own port, by which the server knows the link, the packets taken by send(), and
@@ -49,15 +49,17 @@ class Connection {
     std::uint64_t received() const { return mReceived; }
 
   private:
-    void run();
-    State connect();
+    void run(Descriptor search);
+    State connect(const Descriptor& search);
     State exchange();
     // False when the link is broken.
     bool sendWaiting();
     bool receive();
     void handle(PackageUnit unit);
-    // Waits for the socket, for wake() or for the time; tells what the socket is ready for.
-    short wait(short events, std::optional<Heartbeat::Time> until);
+    // Waits for the descriptor, for wake() or for the time; tells what the descriptor is ready for.
+    short wait(const Descriptor& descriptor, short events, std::optional<Heartbeat::Time> until);
+    // False when the event does not come in time, or the link is to be closed.
+    bool await(const Descriptor& descriptor, short event);
     void wake();
 
     Settings mSettings;

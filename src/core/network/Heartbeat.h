@@ -27,6 +27,7 @@ class Heartbeat {
     }
     void hear(Time now) { mLastHeard = now; }
     Duration silence(Time now) const { return now - mLastHeard; }
+    Duration longestSilence() const { return mLongestSilence; }
     bool isTooSilent(Time now) const { return mRunning && silence(now) >= mLongestSilence; }
     // When to look again.
     Time nextCheck() const { return std::min(mNext, mLastHeard + mLongestSilence); }

@@ -42,6 +42,7 @@ void NetWork::setCenterServer(std::string host, int port) {
 }
 
 NetWork::NetWork() {
+    gameLog.debug("******************NetWork Init");
     if (!centerServer().host.empty()) connectToCenterServer();
 }
 
@@ -50,35 +51,35 @@ void NetWork::connectToCenterServer() {
 }
 
 void NetWork::createConnect(ServerKind kind, std::string_view host, int port) {
-    if (isConnecting() || isConnected()) return gameLog.error("there is a connection already");
-    releaseConnection();
-    gameLog.debug("connecting to {}:{}", host, port);
+    releaseEnded();
+    if (mConnection) return gameLog.error("there is a connection already");
+    gameLog.debug("Connect to IP ->{} : port -> {}", host, port);
     mKind = kind;
     mReplaced = false;
     mConnection = std::make_unique<Connection>(
         Connection::Settings{.host = std::string(host),
                              .port = port,
                              .receive = [this](PackageUnit unit) { receive(std::move(unit)); },
-                             .ended = [] { runOnMainThread(&NetWork::releaseEnded); }});
-}
-
-void NetWork::releaseEnded() {
-    NetWork* client = existing();
-    if (client && !client->isConnecting() && !client->isConnected()) client->releaseConnection();
+                             .ended =
+                                 [] {
+                                     runOnMainThread([] {
+                                         if (NetWork* client = existing()) client->releaseEnded();
+                                     });
+                                 }});
 }
 
 void NetWork::disconnect() {
     if (mConnection) mConnection->close();
 }
 
-void NetWork::releaseConnection() {
-    const auto ended = std::exchange(mConnection, nullptr);
-    if (!ended || ended->state() == Connection::State::failed) return;
+void NetWork::releaseEnded() {
+    if (!mConnection || isConnecting() || isConnected()) return;
+    const auto ended = std::exchange(mConnection, nullptr)->state();
+    if (ended == Connection::State::failed) return;
     mQueues.clearAll();
-    const LinkEnd reason = mReplaced                                     ? LinkEnd::replacedByOtherLogin
-                           : ended->state() == Connection::State::closed ? LinkEnd::requested
-                                                                         : LinkEnd::lost;
-    post(kLinkEnded, box(reason));
+    post(kLinkEnded, box(mReplaced                            ? LinkEnd::replacedByOtherLogin
+                         : ended == Connection::State::closed ? LinkEnd::requested
+                                                              : LinkEnd::lost));
 }
 
 void NetWork::receive(PackageUnit unit) {
@@ -90,7 +91,7 @@ void NetWork::receive(PackageUnit unit) {
             if (NetWork* client = existing()) client->mReceivers[unit.command](unit);
         });
     } else if (!mQueues.file(std::move(unit))) {
-        gameLog.debug("command {} is not registered", command);
+        gameLog.debug("current command :{} is not register", command);
     }
 }
 
@@ -104,8 +105,8 @@ void NetWork::sendServerList() {
 }
 
 void NetWork::send(std::string_view packet) {
-    if (!isConnected()) return gameLog.error("a request is dropped: there is no connection");
-    if (!mConnection->send(packet)) gameLog.error("a request is dropped: the server does not read");
+    if (!isConnected()) return gameLog.error("server is not connect when writeData");
+    mConnection->send(packet);
 }
 
 std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) {

@@ -65,8 +65,8 @@ class NetWork : public Keeper<NetWork> {
     bool isIn(Connection::State state) const { return mConnection && mConnection->state() == state; }
     // On the thread of the connection.
     void receive(PackageUnit unit);
-    static void releaseEnded();
-    void releaseConnection();
+    // Tells of the end of the link, once.
+    void releaseEnded();
 
     ReceiveQueues mQueues;
     std::unordered_map<int, Callback<PackageUnit&>> mReceivers;
