@@ -19,6 +19,7 @@ namespace {
 void handOver(const char* caller, std::function<void()> call) {
     gameLog.debug("{}", caller);
     runOnMainThread(std::move(call));
+    gameLog.debug("{} END", caller);
 }
 
 void handOverPost(const char* caller, const char* notification) {
@@ -73,19 +74,24 @@ JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_loginResualt(JNIEnv* jav
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_logoutResualt(JNIEnv*, jclass, jboolean success) {
-    if (success) handOverPost(__func__, "EVENT_GAME_LOGOUT_SUCCESS");
+    handOver(__func__, [success] {
+        if (success) post("EVENT_GAME_LOGOUT_SUCCESS");
+    });
 }
 
 // The game goes on whether or not the publisher's part could start.
-JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_logoInitResualt(JNIEnv*, jclass, jboolean) {
+JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_logoInitResualt(JNIEnv*, jclass, jboolean success) {
+    gameLog.debug("Enter {}, ret={}", __func__, static_cast<int>(success));
     handOverPost(__func__, "EVENT_GAME_LOGO_SUCCESS");
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_isLoginResualt(JNIEnv*, jclass, jint status) {
+    gameLog.debug("isLoginResualt:{}", status);
     handOverPost(__func__, "EVENT_GAME_CHECK_IS_LOGIN", static_cast<int>(status));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_networkStatus(JNIEnv*, jclass, jint state) {
+    gameLog.debug("networkResualt:{}", state);
     handOverPost(__func__, "EVENT_GAME_CHECK_NETWORK", static_cast<int>(state));
 }
 
@@ -124,8 +130,9 @@ JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_socialStateResponse(JNIE
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_javaToVorasInfo(JNIEnv* java, jclass, jint type, jstring text) {
-    if (type <= 0 || !text) return;
-    handOverPost(__func__, "EVENT_GAME_ENTER_INFO", JavaInfo{type, textFromJava(*java, text)});
+    JavaInfo info{type, textFromJava(*java, text)};
+    gameLog.debug("onReceiveInfo==> aInfo = {}", info.text);
+    if (type > 0 && text) handOverPost(__func__, "EVENT_GAME_ENTER_INFO", std::move(info));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_sdkInviteResult(JNIEnv* java, jclass, jstring result) {

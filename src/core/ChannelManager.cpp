@@ -37,7 +37,7 @@ void ChannelManager::rechargeResualt(bool success, std::string info) {
 }
 
 void ChannelManager::onInivteResult(std::string result) {
-    if (result.empty()) return gameLog.error("an invitation came back without a result");
+    if (result.empty()) return gameLog.error("ERROR ChannelManager::onInivteResult invalid invite result");
     mInvitations.push_back(std::move(result));
 }
 

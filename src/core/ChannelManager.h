@@ -54,7 +54,7 @@ class ChannelManager : public Keeper<ChannelManager> {
     }
 
     // "EVENT_GAME_PURCHASE_RESUALT" with a text, or "EVENT_GAME_PURCHASE_FAIL"
-    void doPurchase(float price, std::string_view info) { call("receiveJNICallPurshase", price, info); }
+    void doPurchase(float price, std::string_view info = {}) { call("receiveJNICallPurshase", price, info); }
     void doOtherPurchase(float price, std::string_view a, std::string_view b, std::string_view c, std::string_view d) {
         call("receiveJNICallVantrelPurshase", price, a, b, c, d);
     }

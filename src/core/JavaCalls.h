@@ -21,32 +21,34 @@ inline JavaValue javaValue(float number) {
     return number;
 }
 inline JavaValue javaValue(std::string_view text) {
+    if (!text.data()) return nullptr;
     return std::string(text);
 }
 
-std::optional<JavaValue> callJava(std::string_view classPath, std::string_view method, std::string_view resultType,
-                                  std::initializer_list<JavaValue> arguments);
+std::optional<JavaValue> callJava(const char* caller, std::string_view classPath, std::string_view method,
+                                  std::string_view resultType, std::initializer_list<JavaValue> arguments);
 
 }  // namespace detail
 
 // These call a static method of the Java part. Its signature follows from the arguments: whole numbers, floats and
-// texts. A method that is missing there is not called.
+// texts, of which one without data arrives as null. A method that is missing there is not called.
 template <class... Arguments>
 void doNativeMethod(std::string_view classPath, std::string_view method, const Arguments&... arguments) {
-    detail::callJava(classPath, method, "V", {detail::javaValue(arguments)...});
+    detail::callJava(__func__, classPath, method, "V", {detail::javaValue(arguments)...});
 }
 
 // 0 when the method is missing.
 template <class... Arguments>
 int doNativeMethodGetInt(std::string_view classPath, std::string_view method, const Arguments&... arguments) {
-    const auto answer = detail::callJava(classPath, method, "I", {detail::javaValue(arguments)...});
+    const auto answer = detail::callJava(__func__, classPath, method, "I", {detail::javaValue(arguments)...});
     return answer ? std::get<int>(*answer) : 0;
 }
 
 template <class... Arguments>
 std::string doNativeMethodGetString(std::string_view classPath, std::string_view method,
                                     const Arguments&... arguments) {
-    const auto answer = detail::callJava(classPath, method, "Ljava/lang/String;", {detail::javaValue(arguments)...});
+    const auto answer =
+        detail::callJava(__func__, classPath, method, "Ljava/lang/String;", {detail::javaValue(arguments)...});
     return answer ? std::get<std::string>(*answer) : "0";  // callers know a missing method by it
 }
 

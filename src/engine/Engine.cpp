@@ -48,6 +48,7 @@ Engine* Engine::current() {
 
 Engine::Engine(EngineSettings settings) {
     runningEngine = this;
+    acceptMainThreadCalls();
     if (settings.drivenClock) Clock::drive();
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
     UserDefaults::shared().load();

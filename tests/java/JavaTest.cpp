@@ -100,6 +100,7 @@ TEST_F(JavaTest, CallsCarryTheirValuesAndLeaveNothingBehind) {
         ASSERT_EQ(doNativeMethodGetString(kChannelClass, "join", -7, 1.5f, "Cú 😀"), "-7 1.5 Cú 😀 5");
     }
     EXPECT_EQ(doNativeMethodGetInt(kChannelClass, "count", "a\xFFz"), 3);
+    EXPECT_EQ(doNativeMethodGetInt(kChannelClass, "count", std::string_view()), -1);
     for (const char* method : {"missing", "fail"}) {
         EXPECT_EQ(doNativeMethodGetString(kChannelClass, method), "0");
         EXPECT_EQ(doNativeMethodGetInt("zarpe/utils/Missing", method), 0);

@@ -9,33 +9,42 @@ namespace game {
 namespace {
 
 std::mutex callsLock;
+bool dropsCalls = false;
 
 std::vector<std::function<void()>>& waitingCalls() {
     static std::vector<std::function<void()>> calls;
     return calls;
 }
 
-std::vector<std::function<void()>> takeWaitingCalls() {
-    const std::lock_guard lock(callsLock);
-    return std::exchange(waitingCalls(), {});
-}
-
 }  // namespace
 
 void runOnMainThread(std::function<void()> call) {
     const std::lock_guard lock(callsLock);
-    waitingCalls().push_back(std::move(call));
+    if (!dropsCalls) waitingCalls().push_back(std::move(call));
 }
 
 void runMainThreadCalls() {
-    for (auto& call : takeWaitingCalls()) {
+    std::vector<std::function<void()>> calls;
+    {
+        const std::lock_guard lock(callsLock);
+        calls.swap(waitingCalls());
+    }
+    for (auto& call : calls) {
         call();
         call = nullptr;
     }
 }
 
+void acceptMainThreadCalls() {
+    const std::lock_guard lock(callsLock);
+    dropsCalls = false;
+}
+
 void dropMainThreadCalls() {
-    takeWaitingCalls();
+    std::vector<std::function<void()>> calls;  // let go outside the lock
+    const std::lock_guard lock(callsLock);
+    dropsCalls = true;
+    calls.swap(waitingCalls());
 }
 
 }  // namespace game

@@ -10,7 +10,8 @@ void runOnMainThread(std::function<void()> call);
 
 // Runs the waiting calls; part of every frame.
 void runMainThreadCalls();
-// Lets the waiting calls go without running them, when the engine ends.
+// When the engine ends: lets the waiting calls go without running them, and all that come before the next one starts.
 void dropMainThreadCalls();
+void acceptMainThreadCalls();
 
 }  // namespace game

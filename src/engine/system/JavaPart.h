@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <optional>
 #include <span>
 #include <string>
@@ -13,8 +14,8 @@ struct JavaMethod {
     std::string_view signature;  // as in "(ILjava/lang/String;)V"
 };
 
-// A whole number, a fraction (only as an argument) or a text.
-using JavaValue = std::variant<int, float, std::string>;
+// A whole number, a fraction, a text or, in place of a text, null. Results are whole numbers and texts.
+using JavaValue = std::variant<int, float, std::string, std::nullptr_t>;
 
 // The part of the app that is written in Java: its accounts, payments, web pages and voice. This one stands in where
 // there is none: it answers with empty texts and 0. Main thread.

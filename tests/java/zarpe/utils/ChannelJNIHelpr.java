@@ -39,7 +39,7 @@ public class ChannelJNIHelpr {
     }
 
     static int count(String text) {
-        return text.length();
+        return text == null ? -1 : text.length();
     }
 
     static String fail() {
