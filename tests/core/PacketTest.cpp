@@ -23,6 +23,7 @@ TEST(Packet, ARequestIsItsLengthItsNumbersAndItsFields) {
     const auto request = SendablePack(3004, 32).writeByte(7).writeShort(300).writeString("ab").packet();
     EXPECT_EQ(request, wireBytes({0x8A, 0x0B, 0xBC, 0x00, 0x20, 0x07, 0x01, 0x2C, 0x83, 0x61, 0x62}));
     EXPECT_EQ(SendablePack(3015).packet(), wireBytes({0x82, 0x0B, 0xC7}));
+    EXPECT_EQ(SendablePack(1).writeString({}).writeString("").packet(), wireBytes({0x84, 0, 1, 0x80, 0x81}));
     EXPECT_EQ(SendablePack(1).writeInt(-2).writeShort(-2).writeByte(-2).packet(),
               wireBytes({0x89, 0, 1, 0xFF, 0xFF, 0xFF, 0xFE, 0xFF, 0xFE, 0xFE}));
 }
@@ -56,6 +57,8 @@ TEST(Packet, FieldsAreReadInTheirOrderAndWithTheirSign) {
     EXPECT_EQ(in.readString(), "a");  // a wider length than needed
     EXPECT_FALSE(in.hasMore());
     EXPECT_FALSE(in.isCut());
+    in.rewind();
+    EXPECT_EQ(in.readByte(), 254);
 }
 
 TEST(Packet, WhatIsMissingReadsAsAllOnesAndNothingBehindTheEndIsTouched) {

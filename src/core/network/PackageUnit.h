@@ -22,6 +22,8 @@ class PackageUnit {
     int readSignedByte() { return static_cast<std::int8_t>(readNumber(1)); }
     int readSignedShort() { return static_cast<std::int16_t>(readNumber(2)); }
     std::string readString();
+    // For another reader, who begins again with the first field.
+    void rewind() { mPosition = 0; }
 
     bool hasMore() const { return mPosition < body.size(); }
     bool isCut() const { return mCut; }
