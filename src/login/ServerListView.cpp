@@ -1,0 +1,106 @@
+#include "login/ServerListView.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "core/SearchPaths.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Stage.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kColumnWidth = 288;
+constexpr Point kLastServer{785, 435};
+
+const char* statusPicture(int status) {
+    switch (status) {
+        case 0:
+            return "ic_server_normal.png";
+        case 1:
+            return "ic_server_idle.png";
+        case 2:
+            return "ic_server_buzy.png";
+        default:
+            return "ic_server_maintenance.png";
+    }
+}
+
+}  // namespace
+
+struct ServerListView::Grid {
+    ScrollView& view;
+    const char* picture;
+    int columns;
+    float rowHeight;
+    int rowsAtOnce;
+};
+
+ServerListView::ServerListView(Callback<const ServerBase&> onChoose) : mOnChoose(std::move(onChoose)) {
+    ResPath images("UI/Login");
+    images.pushResourcePath("UI/Common");
+    auto& frame = content().add(make<Sprite>("server_list_frame_b.png"),
+                                {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
+    frame.add(make<Menu>(menuPriority()))
+        .addItem("btn_back_normal_nor.png",
+                 {.at = {frame.size().width - 5, frame.size().height - 5}, .anchor = {1, 1}},
+                 slot<&ServerListView::dismiss>(this))
+        .setScale(0.8f);
+    mAll = &addScrollView(frame, {15, 65}, {870, 210});
+    mRecommended = &addScrollView(frame, {15, 350}, {574, 110});
+    mLast = &add(make<Menu>(menuPriority()));
+}
+
+ScrollView& ServerListView::addScrollView(Node& frame, Point at, Size size) {
+    auto& view = frame.add(make<ScrollView>(size), {.at = at});
+    view.takeTouches(touchNumber() - 1);
+    return view;
+}
+
+void ServerListView::serverListResult(const std::vector<ServerBase>& servers, int lastServer) {
+    if (servers.empty()) return;
+    const ResPath images("UI/Login");
+    std::vector<ServerBase> recommended;
+    std::ranges::copy_if(servers, std::back_inserter(recommended), &ServerBase::isRecommended);
+    fillGrid({*mAll, "server_list_button_nor.png", 3, 88, 2}, servers);
+    fillGrid({*mRecommended, "server_list_button_rm_nor.png", 2, 75, 1}, recommended);
+
+    mLast->removeChildren();
+    const auto last = std::ranges::find(servers, lastServer, &ServerBase::id);
+    if (lastServer == 0 || last == servers.end()) return;
+    addServer(*mLast, *last, "server_list_button_rt_nor.png", {.at = kLastServer, .anchor = Point{}});
+}
+
+void ServerListView::fillGrid(const Grid& grid, const std::vector<ServerBase>& servers) {
+    const int count = static_cast<int>(servers.size());
+    const int rows = (count + grid.columns - 1) / grid.columns;
+    const float height = static_cast<float>(rows) * grid.rowHeight;
+    auto& content = grid.view.content();
+    content.removeChildren();
+    content.setSize({grid.view.size().width, height});
+    // At the number of the popup, so that the list can be dragged by its buttons.
+    auto& menu = content.add(make<Menu>(touchNumber()));
+    for (int i = 0; i < count; ++i) {
+        const Point corner{static_cast<float>(i % grid.columns) * kColumnWidth,
+                           height - static_cast<float>(i / grid.columns) * grid.rowHeight};
+        addServer(menu, servers[static_cast<std::size_t>(i)], grid.picture, {.at = corner, .anchor = {0, 1}});
+    }
+    grid.view.setScrollable(rows > grid.rowsAtOnce);
+    grid.view.setOffset({0, static_cast<float>(grid.rowsAtOnce) * grid.rowHeight - height});
+}
+
+void ServerListView::addServer(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place) {
+    auto& button = menu.addItem({picture, "server_list_button_sel.png"}, place, slot(this, [this, server] {
+                                    mOnChoose(server);
+                                    dismiss();
+                                }));
+    const auto [width, height] = button.size();
+    constexpr float kIconRoom = 40;
+    button.add(make<Label>(server.name, TextStyle{.box = {width - 2 * kIconRoom, height},
+                                                  .vertical = AlignVertical::centre}),
+               {.at = {width / 2, height / 2}});
+    button.add(make<Sprite>(statusPicture(server.status)), {.at = {width - 10, height / 2}, .anchor = {1, 0.5f}});
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/input/Menu.h"
+#include "engine/input/ScrollView.h"
+#include "login/ServersManager.h"
+#include "ui/popups/PopViewBase.h"
+
+namespace game {
+
+// Lets the player choose a game server: his last one, one of the recommended ones, or any.
+class ServerListView : public PopViewBase {
+  public:
+    explicit ServerListView(Callback<const ServerBase&> onChoose);
+
+    // An empty list changes nothing.
+    void serverListResult(const std::vector<ServerBase>& servers, int lastServer);
+
+  private:
+    struct Grid;
+
+    void fillGrid(const Grid& grid, const std::vector<ServerBase>& servers);
+    void addServer(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place);
+    ScrollView& addScrollView(Node& frame, Point at, Size size);
+
+    Callback<const ServerBase&> mOnChoose;
+    ScrollView *mAll, *mRecommended;
+    Menu* mLast;
+};
+
+}  // namespace game
