@@ -1,12 +1,29 @@
 #include "app/Scenes.h"
 
 #include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "login/LoginEntrances.h"
+#include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 
 namespace game {
 
+namespace {
+
+// Until the hall and the other scenes behind the login are here.
+void registerLoginEntrances() {
+    for (const auto entrance : {LoginEntrance::hall, LoginEntrance::roleCreation, LoginEntrance::roleSelection,
+                                LoginEntrance::tutorialFight}) {
+        loginEntrances()[entrance] = [](PackageUnit&, int) { AlertView::tell(text("TXT_LOGIN_TIPS_LOGIN_SUCCESS")); };
+    }
+}
+
+}  // namespace
+
 void registerScenes() {
+    registerLoginEntrances();
     auto& switcher = SceneSwitchSetManage::shared();
+    switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<ResourceUpdateCtrl>(23);
 }
 

@@ -45,6 +45,7 @@ class ChannelManager : public Keeper<ChannelManager> {
     void doShowUserInfoWithQAXID(std::string_view account) { call("receiveJNICallShowUserInfo", account); }
     void doOpenWifiSetting() { call("receiveJNICallOpenWifiSetting"); }
     void doOpenWirelessSetting() { call("receiveJNICallOpenWirelessSetting"); }
+    void doShowURL(std::string_view address) { call("receiveJNICallShowURL", address); }
     void doOpenForums() { call("receiveJNICallOpenForums"); }
     // "EVENT_GAME_SDK_INVITE_RESUALT" for each answer: a text
     void doOpenFBInvite() { call("receiveJNICallOpenFbInvite"); }

@@ -3,19 +3,17 @@
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
-#include "login/LoginBackground.h"
 
 namespace game {
 
-GeneralSDKLoginView::GeneralSDKLoginView(Handlers handlers) : mHandlers(std::move(handlers)) {
-    add(make<LoginBackground>(mHandlers.openForum));
+GeneralSDKLoginView::GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer) {
     const ResPath images("UI/Login");
     auto& menu = add(make<Menu>());
     menu.addItem({"charactor_button_nor.png", "charactor_button_sel.png"}, {.at = {size().width / 2, 300}},
-                 slot(this, [this] { mHandlers.enter(); }));
+                 std::move(onEnter));
     mServerButton = &menu.addItem({captioned("bg_select_country_nor.png", "txt_select_country_nor.png"),
                                    captioned("bg_select_country_sel.png", "txt_select_country_sel.png")},
-                                  {.at = {50, 50}, .anchor = Point{}}, slot(this, [this] { mHandlers.chooseServer(); }));
+                                  {.at = {50, 50}, .anchor = {0, 0}}, std::move(onChooseServer));
 }
 
 void GeneralSDKLoginView::setServer(std::string_view name) {

@@ -1,27 +1,18 @@
 #pragma once
 
-#include <string_view>
-
-#include "engine/base/Callback.h"
 #include "engine/input/MenuItem.h"
-#include "engine/scene/Layer.h"
+#include "login/LoginView.h"
 
 namespace game {
 
 // The login screen where the publisher's own screen asks for the account: a button to enter and one for the server.
-class GeneralSDKLoginView : public Layer {
+class GeneralSDKLoginView : public LoginView {
   public:
-    struct Handlers {
-        Callback<> enter, chooseServer, openForum;
-    };
+    GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer);
 
-    explicit GeneralSDKLoginView(Handlers handlers);
-
-    // Shows the chosen server.
-    void setServer(std::string_view name);
+    void setServer(std::string_view name) override;
 
   private:
-    Handlers mHandlers;
     MenuItem* mServerButton;
 };
 

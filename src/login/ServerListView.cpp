@@ -43,8 +43,7 @@ ServerListView::ServerListView(Callback<const ServerBase&> onChoose) : mOnChoose
     auto& frame = content().add(make<Sprite>("server_list_frame_b.png"),
                                 {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
     frame.add(make<Menu>(menuPriority()))
-        .addItem("btn_back_normal_nor.png",
-                 {.at = {frame.size().width - 5, frame.size().height - 5}, .anchor = {1, 1}},
+        .addItem("btn_back_normal_nor.png", {.at = {frame.size().width - 5, frame.size().height - 5}, .anchor = {1, 1}},
                  slot<&ServerListView::dismiss>(this))
         .setScale(0.8f);
     mAll = &addScrollView(frame, {15, 65}, {870, 210});
@@ -96,10 +95,9 @@ void ServerListView::addServer(Menu& menu, const ServerBase& server, const std::
                                     dismiss();
                                 }));
     const auto [width, height] = button.size();
-    constexpr float kIconRoom = 40;
-    button.add(make<Label>(server.name, TextStyle{.box = {width - 2 * kIconRoom, height},
-                                                  .vertical = AlignVertical::centre}),
-               {.at = {width / 2, height / 2}});
+    // Beside the icon, and within the button's border.
+    const TextStyle style{.box = {width - 80, height - 16}, .vertical = AlignVertical::centre};
+    button.add(make<Label>(server.name, style), {.at = {width / 2, height / 2}});
     button.add(make<Sprite>(statusPicture(server.status)), {.at = {width - 10, height / 2}, .anchor = {1, 0.5f}});
 }
 

@@ -23,6 +23,13 @@ ServerBase readServer(PackageUnit& in) {
 
 }  // namespace
 
+void readReceivedServer(PackageUnit& in, ReceivedServer& received) {
+    in.readByte();  // reserved
+    received.server.name = in.readString();
+    received.address = in.readString();
+    received.server.id = in.readSignedShort();
+}
+
 int ServersManager::lastServerId() {
     return toInt(Utils::getGameData("serverId"));
 }

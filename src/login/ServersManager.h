@@ -16,6 +16,16 @@ struct ServerBase {
     bool isRecommended = false, isDefault = false;
 };
 
+// The game server to which the center server sends the player.
+struct ReceivedServer {
+    int account = 0;  // by which the game server knows him
+    ServerBase server;
+    std::string address;
+};
+
+// What follows the account in the replies that name one.
+void readReceivedServer(PackageUnit& in, ReceivedServer& received);
+
 // The game servers and the player's choice among them, which is remembered for the next run.
 class ServersManager {
   public:
@@ -29,6 +39,8 @@ class ServersManager {
     void setSelectServer(ServerBase server) { mSelected = std::move(server); }
     // Null when there is none.
     const ServerBase* selectedServer() const { return mSelected ? &*mSelected : nullptr; }
+    // 0 when there is none.
+    int selectedServerId() const { return mSelected ? mSelected->id : 0; }
     void saveServerDataToNative() const;
 
   private:

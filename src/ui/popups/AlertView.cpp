@@ -42,13 +42,21 @@ AlertView& AlertView::show(const Alert& alert, Callback<Answer> onAnswer) {
 }
 
 AlertView& AlertView::ask(std::string_view question, Callback<> onOk) {
+    return ask({.message = std::string(question), .cancellable = true}, std::move(onOk));
+}
+
+AlertView& AlertView::ask(const Alert& alert, Callback<> onOk) {
     // The callback lives in the alert, and its receiver is asked for only when it is called.
-    auto view = make<AlertView>(Alert{.message = std::string(question), .cancellable = true});
+    const auto view = make<AlertView>(alert);
     view->mOnAnswer = slot(view.get(), [onOk = std::move(onOk)](Answer answer) {
         if (answer == ok) onOk();
     });
     view->show();
     return *view;
+}
+
+AlertView& AlertView::tell(std::string_view message, Callback<> onOk) {
+    return ask({.message = std::string(message), .closable = false}, std::move(onOk));
 }
 
 // The alert has gone before it answers: what the answer opens then finds the touch numbers in order.

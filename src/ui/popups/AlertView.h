@@ -29,6 +29,9 @@ class AlertView : public FramedPopup {
     static AlertView& show(const Alert& alert, Callback<Answer> onAnswer = {});
     // Asks first: the call is made only when the player agrees.
     static AlertView& ask(std::string_view question, Callback<> onOk);
+    static AlertView& ask(const Alert& alert, Callback<> onOk);
+    // The player can only agree.
+    static AlertView& tell(std::string_view message, Callback<> onOk = {});
 
     void dismiss() override;
 

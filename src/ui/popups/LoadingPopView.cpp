@@ -15,7 +15,7 @@ Weak<LoadingPopView> openLoading;
 
 }  // namespace
 
-void LoadingPopView::showLoading(std::string_view tip) {
+void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callback<> onTimeUp) {
     Ref<LoadingPopView> view = openLoading.get();
     if (!view) {
         view = make<LoadingPopView>();
@@ -23,6 +23,9 @@ void LoadingPopView::showLoading(std::string_view tip) {
         openLoading = view;
     }
     view->setLabelTips(tip);
+    view->mOnTimeUp = std::move(onTimeUp);
+    view->unschedule<&LoadingPopView::giveUp>();
+    if (longestWait > 0) view->scheduleOnce<&LoadingPopView::giveUp>(longestWait);
 }
 
 void LoadingPopView::hideLoading() {
@@ -38,6 +41,11 @@ LoadingPopView::LoadingPopView() : PopViewBase({.dimmed = false}) {
     const ResPath images("UI/Common");
     auto& wheel = add(make<Sprite>("loading1.png"), {.at = Point{Stage::size().width / 2, 400}});
     wheel.run(forEver(turnBy(360, 2)));
+}
+
+void LoadingPopView::giveUp() {
+    dismiss();
+    mOnTimeUp();
 }
 
 void LoadingPopView::setLabelTips(std::string_view tip) {

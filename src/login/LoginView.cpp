@@ -1,7 +1,8 @@
-#include "login/LoginBackground.h"
+#include "login/LoginView.h"
 
 #include <fmt/core.h>
 
+#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -12,7 +13,7 @@
 
 namespace game {
 
-LoginBackground::LoginBackground(Callback<> onForum) {
+LoginView::LoginView() {
     const auto [width, height] = size();
     add(make<Sprite>("Game_Logo.jpg"), {.at = {width / 2, height / 2}});
     add(make<CCLabelShadowEx>(text("TXT_LOGIN_TIPS_COPYRIGHT"), TextStyle{.font = "Times New Roman", .size = 24}),
@@ -23,8 +24,10 @@ LoginBackground::LoginBackground(Callback<> onForum) {
         {.at = {20, 10}, .anchor = Point{}});
     if (toInt(ServerSwitches::getValueByKey("LOGIN_BBS_ISSHOW")) != 1) return;
     const ResPath images("UI/Login");
-    add(make<Menu>()).addItem("login_bbs.png", {.at = {width - 20, height - 20}, .anchor = {1, 1}},
-                              slot(this, [onForum = std::move(onForum)] { onForum(); }));
+    add(make<Menu>()).addItem("login_bbs.png", {.at = {width - 20, height - 20}, .anchor = {1, 1}}, slot(this, [] {
+                                  ChannelManager::shared().doShowURL(
+                                      ServerSwitches::getValueByKey("LOGIN_BBS_APPLE_URL"));
+                              }));
 }
 
 }  // namespace game

@@ -1,0 +1,284 @@
+#include "login/DefaultLoginDelegate.h"
+
+#include "core/ChannelManager.h"
+#include "core/DownloadHandler.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "core/UpdateConfig.h"
+#include "core/network/SendablePack.h"
+#include "login/DefaultLoginView.h"
+#include "login/LoginEntrances.h"
+#include "session/CommonManage.h"
+#include "session/GameSession.h"
+#include "session/GameSettingManager.h"
+#include "ui/popups/LoadingPopView.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kLongestWait = 30;
+
+}  // namespace
+
+DefaultLoginDelegate::DefaultLoginDelegate()
+    : QueueKeeper("logologinRecvBuffer"), mRequests(make<LoginManager>(slot<&DefaultLoginDelegate::fail>(this))) {
+    on<&DefaultLoginDelegate::readLogin>(3);
+    on<&DefaultLoginDelegate::readRegistration>(5);
+    on<&DefaultLoginDelegate::readTrial>(7);
+    on<&DefaultLoginDelegate::readServerList>(13);
+    on<&DefaultLoginDelegate::readEntry>(16);
+    on<&DefaultLoginDelegate::readAccountText>(260);
+    on<&DefaultLoginDelegate::readPasswordAnswer>(9010);
+    observe<&DefaultLoginDelegate::onLinkEnded>(NetWork::kLinkEnded);
+}
+
+void DefaultLoginDelegate::onEntered() {
+    mView = &add(createLoginView());
+    requestForServerList();
+}
+
+Ref<LoginView> DefaultLoginDelegate::createLoginView() {
+    return make<DefaultLoginView>(
+        DefaultLoginView::Handlers{.enter = slot<&DefaultLoginDelegate::enterGame>(this),
+                                   .findPassword = slot<&DefaultLoginDelegate::findPassword>(this),
+                                   .tryPlay = slot<&DefaultLoginDelegate::tryPlay>(this),
+                                   .openRegistration = slot<&DefaultLoginDelegate::openRegistration>(this),
+                                   .chooseServer = slot<&DefaultLoginDelegate::chooseServer>(this)});
+}
+
+// ---- requests
+
+void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer) {
+    CommonManage::shared();  // shows what a server says when it refuses; a logout has ended it
+    LoadingPopView::showLoading(text(tip), kLongestWait, slot<&DefaultLoginDelegate::onSilence>(this));
+    mRequests->pushRequest(std::move(send), std::move(gameServer));
+}
+
+void DefaultLoginDelegate::fail() {
+    LoadingPopView::hideLoading();
+    // Without servers there is nothing else to do.
+    AlertView::tell(text("TXT_CHAT_WARN_NETWORK_ERROR"), slot(this, [this] {
+                        if (mServers.servers().empty()) requestForServerList();
+                    }));
+}
+
+void DefaultLoginDelegate::onSilence() {
+    mRequests->popAllRequest();
+    NetWork::shared().disconnect();
+    fail();
+}
+
+void DefaultLoginDelegate::onLinkEnded(Object* reason) {
+    const LinkEnd* end = unbox<LinkEnd>(reason);
+    if (!end || *end == LinkEnd::requested) return;
+    // The player is told by the session.
+    mRequests->popAllRequest();
+    LoadingPopView::hideLoading();
+}
+
+// ---- the servers
+
+void DefaultLoginDelegate::requestForServerList() {
+    request("TXT_LOGIN_TIPS_GET_SERV_LIST", slot(this, [] { NetWork::shared().sendServerList(); }));
+}
+
+void DefaultLoginDelegate::readServerList(PackageUnit& in) {
+    LoadingPopView::hideLoading();
+    mServers.parseListDataFromUnit(in);
+    if (const ServerBase* selected = mServers.selectedServer()) mView->setServer(selected->name);
+    if (const Ref<ServerListView> list = mServerList.get())
+        list->serverListResult(mServers.servers(), ServersManager::lastServerId());
+}
+
+void DefaultLoginDelegate::chooseServer() {
+    const auto list = make<ServerListView>(slot<&DefaultLoginDelegate::selectServer>(this));
+    list->serverListResult(mServers.servers(), ServersManager::lastServerId());
+    list->show();
+    mServerList = list;
+    // How busy they are changes.
+    requestForServerList();
+}
+
+void DefaultLoginDelegate::selectServer(const ServerBase& server) {
+    mServers.setSelectServer(server);
+    mView->setServer(server.name);
+}
+
+bool DefaultLoginDelegate::checkServerSelected() const {
+    if (mServers.selectedServer()) return true;
+    AlertView::tell(text("TXT_LOGIN_SERVERLIST_CHOOSE"));
+    return false;
+}
+
+// ---- the login
+
+void DefaultLoginDelegate::enterGame(const Account& account) {
+    mAccount = account;
+    requestForGameLogin();
+}
+
+bool DefaultLoginDelegate::checkGameLoginConditions() const {
+    const char* missing = mAccount.name.empty()       ? "TXT_CHAT_PROMPT_WRITE_NAME"
+                          : mAccount.password.empty() ? "TXT_MENU_ROOMPWD_INPUTTIP"
+                                                      : nullptr;
+    if (!missing) return checkServerSelected();
+    AlertView::tell(text(missing));
+    return false;
+}
+
+void DefaultLoginDelegate::requestForGameLogin() {
+    if (!checkGameLoginConditions()) return;
+    request("TXT_LOGIN_TIPS_LOGIN", slot<&DefaultLoginDelegate::doGameLogin>(this));
+}
+
+void DefaultLoginDelegate::sendGameLogin(std::string_view user, std::string_view password) const {
+    const VersionConfig& version = UpdateConfig::shared().version();
+    SendablePack(1030, 2)
+        .writeByte(version.main)
+        .writeByte(version.sub)
+        .writeString(user)
+        .writeString(password)
+        .writeByte(mServers.selectedServerId())
+        .writeString(mDeviceInfo)
+        .send();
+}
+
+void DefaultLoginDelegate::readLogin(PackageUnit& in) {
+    if (in.readByte() != 1) return readRefusal(in);
+    mReceived.account = in.readInt();
+    readReceivedServer(in, mReceived);
+    const auto address = serverAddressAndPort(mReceived.address);
+    if (!address) return fail();
+    GameSession::shared().initGame();
+    request("TXT_LOGIN_TIPS_LOGIN", slot<&DefaultLoginDelegate::sendGameServerVerify>(this), address);
+}
+
+void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
+    constexpr int kNewerClient = 1, kNewerConfiguration = 2;
+    // When the server has said why, that has ended the wait.
+    const bool isExplained = !LoadingPopView::isLoading();
+    LoadingPopView::hideLoading();
+    const int reason = in.readByte();
+    if (reason == kNewerClient) {
+        AlertView::tell(text("TXT_LOGIN_ANZHUO_TISHI7"),
+                        slot(this, [this] { ChannelManager::shared().doShowURL(getVersionUpdateURL()); }));
+    } else if (reason == kNewerConfiguration) {
+        // Nobody needs the link meanwhile: its loss would only disturb.
+        NetWork::shared().disconnect();
+        LoadingPopView::showLoading(text("TXT_LOGIN_DETECT"));
+        DownloadHandler::downloadConfig(in.readString(), slot<&DefaultLoginDelegate::onConfigDownloaded>(this));
+    } else if (!isExplained) {
+        AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+    }
+}
+
+std::string DefaultLoginDelegate::getVersionUpdateURL() const {
+    return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS");
+}
+
+void DefaultLoginDelegate::onConfigDownloaded(bool success) {
+    auto& configuration = UpdateConfig::shared();
+    const VersionConfig old = configuration.version();
+    configuration.updateConfigPath();
+    // Without a new version the server would ask for the same again, and so on.
+    if (!success || configuration.version() == old) return fail();
+    LoadingPopView::hideLoading();
+    requestForGameLogin();
+}
+
+void DefaultLoginDelegate::sendGameServerVerify() const {
+    SendablePack(3000, 21).writeInt(mReceived.account).send();
+}
+
+void DefaultLoginDelegate::readEntry(PackageUnit& in) {
+    LoadingPopView::hideLoading();
+    saveGameData();
+    GameSettingManager::shared().reloadData();
+    CommonManage::shared().serverId = ServersManager::lastServerId();
+    const auto entrance = static_cast<LoginEntrance>(in.readByte());
+    const auto open = loginEntrances().find(entrance);
+    if (open == loginEntrances().end()) return (void)AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+    if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) NetWork::shared().startHeart();
+    open->second(in, mReceived.account);
+    post("gameSettingNotification");
+}
+
+void DefaultLoginDelegate::saveGameData() const {
+    const bool isOtherPlayer = loadAccount().name != mAccount.name;
+    saveAccount(mAccount);
+    if (isOtherPlayer) post("not_social_player_change");
+    mServers.saveServerDataToNative();
+}
+
+void DefaultLoginDelegate::readAccountText(PackageUnit& in) {
+    CommonManage::shared().account = in.readString();
+}
+
+// ---- the game's own accounts
+
+void DefaultLoginDelegate::openRegistration() {
+    const auto registration = make<RegisterView>(slot<&DefaultLoginDelegate::registerAccount>(this));
+    registration->show();
+    mRegistration = registration;
+}
+
+void DefaultLoginDelegate::registerAccount(const Account& account) {
+    mAccount = account;
+    request("TXT_LOGIN_TIPS_REGIEST", slot(this, [this] {
+                SendablePack(1023, 4)
+                    .writeString(mAccount.name)
+                    .writeString(mAccount.password)
+                    .writeString(mAccount.email)
+                    .writeString(mDeviceInfo)
+                    .send();
+            }));
+}
+
+void DefaultLoginDelegate::readRegistration(PackageUnit& in) {
+    constexpr int kRegistered = 125;
+    LoadingPopView::hideLoading();
+    if (in.readByte() != kRegistered) return;
+    if (const Ref<RegisterView> registration = mRegistration.get()) registration->dismiss();
+    mView->setUserInfo(mAccount);
+    AlertView::tell(text("TXT_LOGIN_TIPS_REGISTER_SUCCESS"));
+}
+
+void DefaultLoginDelegate::tryPlay() {
+    request("TXT_LOGIN_TIPS_LOGIN", slot(this, [this] {
+                const VersionConfig& version = UpdateConfig::shared().version();
+                SendablePack(1024, 6)
+                    .writeByte(version.main)
+                    .writeByte(version.sub)
+                    .writeByte(mServers.selectedServerId())
+                    .writeString(mDeviceInfo)
+                    .send();
+            }));
+}
+
+void DefaultLoginDelegate::readTrial(PackageUnit& in) {
+    if (in.readByte() != 1) return;
+    mReceived.account = in.readInt();
+    mAccount = {.name = in.readString(), .password = in.readString()};
+    readReceivedServer(in, mReceived);
+    selectServer(mReceived.server);
+    mView->setUserInfo(mAccount);
+    requestForGameLogin();
+}
+
+void DefaultLoginDelegate::findPassword(const std::string& account) {
+    mAccount.name = account;
+    request("TXT_LOGIN_TIPS_REQUEST_PWD",
+            slot(this, [this] { SendablePack(1005, 9009).writeString(mAccount.name).send(); }));
+}
+
+void DefaultLoginDelegate::readPasswordAnswer(PackageUnit& in) {
+    LoadingPopView::hideLoading();
+    if (in.readByte() != 0) return (void)AlertView::tell(text("TXT_LOGIN_WARN_REQUEST_PWD_SUC"));
+    const int reason = in.readByte();
+    AlertView::tell(text(reason == 3   ? "TXT_LOGIN_INPUTID_NOTEXIST"
+                         : reason == 4 ? "TXT_LOGIN_WARN_TEST_USER_REQUET_PWD"
+                                       : "TXT_LOGIN_PROMPT_REQUEST_PWD_FAILED"));
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#include "login/DefaultLoginView.h"
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "engine/base/Characters.h"
+#include "engine/input/Menu.h"
+#include "engine/scene/Sprite.h"
+#include "ui/popups/AlertView.h"
+
+namespace game {
+
+DefaultLoginView::DefaultLoginView(Handlers handlers) : mHandlers(std::move(handlers)) {
+    const ResPath images("UI/Login");
+    auto& frame = add(make<Sprite>("loginFrame.png"), {.at = {size().width / 2, 70}, .anchor = {0.5f, 0}});
+    mAccount = &addField(frame, 200);
+    mAccount->setRule(capitalized);
+    mPassword = &addField(frame, 137);
+    mPassword->setHidden(true);
+    mServer = &addField(frame, 73);
+    mServer->setEnabled(false);
+    setUserInfo(loadAccount());
+
+    auto& menu = frame.add(make<Menu>());
+    menu.addItem("login_retrieve_password_nor.png", {.at = {80, 15}, .anchor = {0, 0}},
+                 slot<&DefaultLoginView::findPassword>(this));
+    menu.addItem("login_register_normall.png", {.at = {232, 15}, .anchor = {0, 0}}, mHandlers.openRegistration);
+    menu.addItem("trail_normall.png", {.at = {396, 15}, .anchor = {0, 0}}, slot<&DefaultLoginView::tryPlay>(this));
+    menu.addItem("login_normall.png", {.at = {486, 94}, .anchor = {0, 0}}, slot<&DefaultLoginView::enter>(this));
+    menu.addItem("login_other_server.png", {.at = {368, 101}, .anchor = {0, 0.5f}}, mHandlers.chooseServer);
+}
+
+EditBox& DefaultLoginView::addField(Node& frame, float y) {
+    // The frame's picture draws the fields.
+    auto& field = frame.add(make<EditBox>("", Size{305, 58}), {.at = {175, y}, .anchor = {0, 0}});
+    field.setMaxLength(18);
+    return field;
+}
+
+void DefaultLoginView::setUserInfo(const Account& account) {
+    mAccount->setText(account.name);
+    mPassword->setText(account.password);
+}
+
+void DefaultLoginView::findPassword() {
+    if (mAccount->text().empty()) {
+        AlertView::tell(text("TXT_CHAT_PROMPT_WRITE_NAME"));
+    } else {
+        mHandlers.findPassword(mAccount->text());
+    }
+}
+
+void DefaultLoginView::tryPlay() {
+    if (mAccount->text().empty()) return mHandlers.tryPlay();
+    // A trial account would take the place of his own.
+    AlertView::ask({.message = text("TXT_LOGIN_WARN_USE_TEST")}, mHandlers.tryPlay);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "engine/input/EditBox.h"
+#include "engine/input/MenuItem.h"
+#include "login/LoginView.h"
+
+namespace game {
+
+// The login screen where the game itself asks for the account.
+class DefaultLoginView : public LoginView {
+  public:
+    struct Handlers {
+        Callback<const Account&> enter;
+        Callback<const std::string&> findPassword;  // of that account
+        Callback<> tryPlay;
+        Callback<MenuItem&> openRegistration, chooseServer;
+    };
+
+    explicit DefaultLoginView(Handlers handlers);
+
+    void setServer(std::string_view name) override { mServer->setText(name); }
+    void setUserInfo(const Account& account) override;
+
+  private:
+    EditBox& addField(Node& frame, float y);
+    void findPassword();
+    void tryPlay();
+    void enter() { mHandlers.enter({.name = mAccount->text(), .password = mPassword->text()}); }
+
+    Handlers mHandlers;
+    EditBox *mAccount, *mPassword, *mServer;
+};
+
+}  // namespace game

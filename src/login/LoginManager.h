@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Callback.h"
+
+namespace game {
+
+struct ServerAddress {
+    std::string host;
+    int port = 0;
+};
+
+// As the center server writes it: six characters that do not count, such as "tcp://", then host and port.
+std::optional<ServerAddress> serverAddressAndPort(std::string_view text);
+
+// The requests of the login. Each needs a link to the center server or to a game server: they run one after another,
+// and the client is taken from server to server for them.
+class LoginManager : public Object {
+  public:
+    // Called when a server cannot be reached; all requests are dropped by then.
+    explicit LoginManager(Callback<> onUnreachable);
+
+    // On the center server, unless a game server is named.
+    void pushRequest(Callback<> request, std::optional<ServerAddress> gameServer = {});
+    void popAllRequest();
+
+  private:
+    struct RequestObject {
+        Callback<> doRequest;
+        std::optional<ServerAddress> gameServer;
+    };
+
+    void doConnection();
+
+    std::deque<RequestObject> mRequests;
+    bool mHasTried = false;  // to connect for the first of them
+    Callback<> mOnUnreachable;
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/input/EditBox.h"
+#include "login/Account.h"
+#include "ui/popups/PopViewBase.h"
+
+namespace game {
+
+// Asks for a new account. It stays open until its owner closes it, so that a refused one can be changed.
+class RegisterView : public PopViewBase {
+  public:
+    explicit RegisterView(Callback<const Account&> onRegister);
+
+  private:
+    EditBox* addField(Node& frame, float y, int longest, const char* hint);
+    void registerVerify();
+    void submit() { mOnRegister({mAccount->text(), mPassword->text(), mEmail->text()}); }
+
+    Callback<const Account&> mOnRegister;
+    EditBox *mAccount, *mPassword, *mPasswordAgain, *mEmail;
+    Label* mHint;
+};
+
+}  // namespace game
