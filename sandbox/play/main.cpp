@@ -27,7 +27,7 @@ void showPage(std::string_view name) {
 // play [PAGE] [--picture FILE] [--seconds N]
 int play(int argc, char** argv) {
     std::string page, picture;
-    float seconds = 2;
+    float seconds = 4;  // the logos are over
     for (int i = 1; i < argc; ++i) {
         const std::string_view word = argv[i];
         if (word == "--picture" && i + 1 < argc) {

@@ -39,8 +39,13 @@ GameServer::GameServer(int port) : Server(port) {
 CenterServer::CenterServer(int gameServerPort, int port) : Server(port) {
     const std::string address = fmt::format("tcp://127.0.0.1:{}", gameServerPort);
     answer(1033, {221, i8(0)});
-    // One server: recommended, chosen by default, not busy.
-    answer(1002, {13, i8(1), i8(1), i16(kServer), kServerName, i8(0), i8(3), i8(0)});
+    answer(1002, [this](Request&) {
+        Reply list{13, i8(1), i8(static_cast<int>(servers.size()))};
+        for (const auto& [id, name, status, flags] : servers) {
+            list.add(i16(id), name, i8(status), i8(flags), i8(0));
+        }
+        return list;
+    });
     answer(2, {3, i8(1), kAccount, i8(0), kServerName, address, i16(kServer)});
     answer(4, {5, i8(125)});
     answer(6, {7, i8(1), kAccount, "guest", "guest", i8(0), kServerName, address, i16(kServer)});

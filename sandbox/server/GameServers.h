@@ -36,10 +36,23 @@ class GameAnswers {
     explicit GameAnswers(void (*add)(GameServer&));
 };
 
-// The center server: checks the version, lists one game server and sends the player there.
+// A line of the list from which the player chooses.
+struct ListedServer {
+    int id = 0;
+    std::string name;
+    int status = 0;  // 0: normal, 1: idle, 2: busy, 3: under maintenance
+    int flags = 0;   // 1: recommended, 2: chosen by default
+};
+
+// The center server: checks the version, lists the game servers and sends the player to the only real one.
 class CenterServer : public Server {
   public:
     explicit CenterServer(int gameServerPort, int port = 0);
+
+    // A test may change them while nothing is under way.
+    std::vector<ListedServer> servers{{1, "Harbour", 0, 3}, {2, "Lighthouse", 1, 1}, {3, "Windmill", 1, 1},
+                                      {4, "Old Town", 2},   {5, "Waterfall", 0},     {6, "Observatory", 3},
+                                      {7, "Vineyard", 2},   {8, "Coral Reef", 0}};
 };
 
 // Both, as the client finds them.

@@ -67,6 +67,18 @@ void Server::answer(int request, Reply reply) {
     answer(request, [reply = std::move(reply)](Request&) { return reply; });
 }
 
+void Server::answerOnce(int request, Answer odd) {
+    const std::lock_guard lock(mLock);
+    answer(request, [this, request, odd = std::move(odd), usual = mAnswers[request]](Request& in) {
+        answer(request, usual);
+        return odd(in);
+    });
+}
+
+void Server::answerOnce(int request, Reply reply) {
+    answerOnce(request, [reply = std::move(reply)](Request&) { return reply; });
+}
+
 void Server::push(const Reply& reply) {
     const std::lock_guard lock(mLock);
     for (const auto& link : mLinks) send(link, reply);
@@ -159,8 +171,7 @@ bool Server::receive(const std::shared_ptr<Link>& link) {
 void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
     Request request = readRequest(std::move(unit));
     mReceived.push_back(request);
-    if (const auto found = mAnswers.find(request.command); found != mAnswers.end()) {
-        const Answer answer = found->second;
+    if (const Answer answer = mAnswers[request.command]) {
         for (const Reply& reply : answer(request)) send(link, reply);
     }
     ++link->packetsIn;

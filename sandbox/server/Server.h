@@ -52,6 +52,9 @@ class Server {
     // at a time, and may call all that stands here.
     void answer(int request, Answer answer);
     void answer(int request, Reply reply);
+    // Only the next request; later ones are answered as before.
+    void answerOnce(int request, Answer answer);
+    void answerOnce(int request, Reply reply);
     // Unasked, to everybody who is connected.
     void push(const Reply& reply);
     void pushBytes(std::string_view bytes);

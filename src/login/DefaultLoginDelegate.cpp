@@ -156,8 +156,6 @@ void DefaultLoginDelegate::readLogin(PackageUnit& in) {
 
 void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
     constexpr int kNewerClient = 1, kNewerConfiguration = 2;
-    // When the server has said why, that has ended the wait.
-    const bool isExplained = !LoadingPopView::isLoading();
     LoadingPopView::hideLoading();
     const int reason = in.readByte();
     if (reason == kNewerClient) {
@@ -168,7 +166,7 @@ void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
         NetWork::shared().disconnect();
         LoadingPopView::showLoading(text("TXT_LOGIN_DETECT"));
         DownloadHandler::downloadConfig(in.readString(), slot<&DefaultLoginDelegate::onConfigDownloaded>(this));
-    } else if (!isExplained) {
+    } else {
         AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
     }
 }
@@ -198,7 +196,7 @@ void DefaultLoginDelegate::readEntry(PackageUnit& in) {
     CommonManage::shared().serverId = ServersManager::lastServerId();
     const auto entrance = static_cast<LoginEntrance>(in.readByte());
     const auto open = loginEntrances().find(entrance);
-    if (open == loginEntrances().end()) return (void)AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+    if (open == loginEntrances().end()) return AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
     if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) NetWork::shared().startHeart();
     open->second(in, mReceived.account);
     post("gameSettingNotification");
@@ -274,7 +272,7 @@ void DefaultLoginDelegate::findPassword(const std::string& account) {
 
 void DefaultLoginDelegate::readPasswordAnswer(PackageUnit& in) {
     LoadingPopView::hideLoading();
-    if (in.readByte() != 0) return (void)AlertView::tell(text("TXT_LOGIN_WARN_REQUEST_PWD_SUC"));
+    if (in.readByte() != 0) return AlertView::tell(text("TXT_LOGIN_WARN_REQUEST_PWD_SUC"));
     const int reason = in.readByte();
     AlertView::tell(text(reason == 3   ? "TXT_LOGIN_INPUTID_NOTEXIST"
                          : reason == 4 ? "TXT_LOGIN_WARN_TEST_USER_REQUET_PWD"

@@ -55,8 +55,8 @@ AlertView& AlertView::ask(const Alert& alert, Callback<> onOk) {
     return *view;
 }
 
-AlertView& AlertView::tell(std::string_view message, Callback<> onOk) {
-    return ask({.message = std::string(message), .closable = false}, std::move(onOk));
+void AlertView::tell(std::string_view message, Callback<> onOk) {
+    ask({.message = std::string(message), .closable = false}, std::move(onOk));
 }
 
 // The alert has gone before it answers: what the answer opens then finds the touch numbers in order.

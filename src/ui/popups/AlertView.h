@@ -31,7 +31,7 @@ class AlertView : public FramedPopup {
     static AlertView& ask(std::string_view question, Callback<> onOk);
     static AlertView& ask(const Alert& alert, Callback<> onOk);
     // The player can only agree.
-    static AlertView& tell(std::string_view message, Callback<> onOk = {});
+    static void tell(std::string_view message, Callback<> onOk = {});
 
     void dismiss() override;
 

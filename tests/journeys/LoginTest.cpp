@@ -1,0 +1,150 @@
+#include <functional>
+
+#include "app/Game.h"
+#include "core/ChannelManager.h"
+#include "core/GameData.h"
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "sandbox/device/Device.h"
+#include "tests/support/ServerTest.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kEnter = "charactor_button_nor.png", *kOk = "btn_popview_ok_nor.png";
+constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
+constexpr int kLogin = 2, kVerification = 21, kServerList = 1002;
+
+// From the start of the program to the game's door.
+class LoginTest : public ServersTest {
+  protected:
+    LoginTest() {
+        Utils::clearTextResource();
+        Utils::clearResourcePath();
+        startGame(engine());
+        await(kEnter);
+    }
+
+    // The picture, text or text key is shown, and the game doesn't wait for anything.
+    void await(std::string_view shown) {
+        const std::string message = text(shown);  // a copy: the login loads the texts anew
+        EXPECT_TRUE(waitUntil([&] {
+            if (find(message.empty() ? shown : message) && !find("loading1.png")) return true;
+            engine().run(kStep, kStep);
+            settle();
+            return false;
+        })) << shown;
+    }
+
+    Device device;
+
+  private:
+    static constexpr float kStep = 0.2f;
+};
+
+TEST_F(LoginTest, ThePlayerChoosesAServerAndIsLetIn) {
+    await("Harbour");
+    tap("Harbour");
+    await("Lighthouse");
+    tap("Lighthouse");
+    EXPECT_FALSE(find("server_list_frame_b.png"));
+    tap(kEnter);
+    await(kLoggedIn);
+
+    auto logins = centerServer().received(kLogin);
+    ASSERT_EQ(logins.size(), 1u);
+    auto& login = logins[0];
+    EXPECT_EQ(login.module, 1030);
+    EXPECT_EQ(login.readByte(), 1);
+    EXPECT_EQ(login.readByte(), 0);
+    EXPECT_EQ(login.readString(), "player");
+    EXPECT_EQ(login.readString(), "20001");
+    EXPECT_EQ(login.readByte(), 2);
+    EXPECT_EQ(login.readString(), "desktop");
+    EXPECT_FALSE(login.hasMore());
+    auto verifications = gameServer().received(kVerification);
+    ASSERT_EQ(verifications.size(), 1u);
+    EXPECT_EQ(verifications[0].module, 3000);
+    EXPECT_EQ(verifications[0].readInt(), 1001);
+    EXPECT_EQ(Utils::getGameData("serverId"), "2");
+}
+
+TEST_F(LoginTest, EveryFailureEndsInAMessageAndTheNextAttemptSucceeds) {
+    constexpr int kClosedPort = 1;
+    const auto silence = [](Request&) { return Replies(); };
+    const auto sendTo = [](const char* address) { return Reply{3, i8(1), 1001, i8(0), "Harbour", address, i16(1)}; };
+    const auto dropLink = [](Server& server) {
+        return [&server](Request&) {
+            server.dropLinks();
+            return Replies();
+        };
+    };
+    const auto endSdkWith = [this](int type) {
+        device.answer("receiveJNICallLogin", [type] { ChannelManager::shared().loginResualt(type, "", "", {}); });
+    };
+    const struct {
+        const char* trouble;
+        std::function<void()> cause;
+        const char* message;
+    } cases[] = {
+        {"the publisher's screen never answers", [&] { device.answer("receiveJNICallLogin", nullptr); },
+         "TXT_LOGIN_WARN_NOT_LOGIN"},
+        {"nobody is logged in there", [&] { endSdkWith(51); }, "TXT_LOGIN_WARN_NOT_LOGIN"},
+        {"the center server is down",
+         [&] {
+             NetWork::shared().disconnect();
+             NetWork::setCenterServer("127.0.0.1", kClosedPort);
+         },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the center server is silent", [&] { centerServer().answerOnce(kLogin, silence); },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the link to it breaks", [&] { centerServer().answerOnce(kLogin, dropLink(centerServer())); },
+         "TXT_CHAT_WARN_NETWORK_DISCONNECT"},
+        {"the login is refused",
+         [&] {
+             centerServer().answerOnce(kLogin, {3, i8(0), i8(9)});
+         },
+         "TXT_LOGIN_WARN_NOT_LOGIN"},
+        {"a newer client is needed",
+         [&] {
+             centerServer().answerOnce(kLogin, {3, i8(0), i8(1)});
+         },
+         "TXT_LOGIN_ANZHUO_TISHI7"},
+        {"a newer configuration cannot be had",
+         [&] {
+             centerServer().answerOnce(kLogin, {3, i8(0), i8(2), "http://127.0.0.1:1/config.zip"});
+         },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the game server has no address", [&] { centerServer().answerOnce(kLogin, sendTo("tcp://")); },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the game server is down", [&] { centerServer().answerOnce(kLogin, sendTo("tcp://127.0.0.1:1")); },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the game server is silent", [&] { gameServer().answerOnce(kVerification, silence); },
+         "TXT_CHAT_WARN_NETWORK_ERROR"},
+        {"the link to it breaks, too", [&] { gameServer().answerOnce(kVerification, dropLink(gameServer())); },
+         "TXT_CHAT_WARN_NETWORK_DISCONNECT"},
+        {"the game server does not let the player in",
+         [&] {
+             gameServer().answerOnce(kVerification, {16, i8(9)});
+         },
+         "TXT_LOGIN_WARN_NOT_LOGIN"},
+    };
+    await("Harbour");
+    for (const auto& [trouble, cause, message] : cases) {
+        SCOPED_TRACE(trouble);
+        cause();
+        tap(kEnter);
+        await(message);
+        tap(kOk);
+
+        NetWork::setCenterServer("127.0.0.1", centerServer().port());
+        endSdkWith(50);
+        tap(kEnter);
+        await(kLoggedIn);
+        tap(kOk);
+    }
+    EXPECT_EQ(device.takeCalls("receiveJNICallShowURL"), std::vector<std::string>{"https://download.example.com"});
+}
+
+}  // namespace
+}  // namespace game

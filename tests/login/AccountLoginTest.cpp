@@ -1,0 +1,137 @@
+#include "core/GameData.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "login/DefaultLoginDelegate.h"
+#include "login/LoginEntrances.h"
+#include "tests/support/ServerTest.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kLogIn = "login_normall.png", *kOk = "btn_popview_ok_nor.png";
+
+// The login with an account of the game's own.
+class AccountLoginTest : public ServersTest {
+  protected:
+    AccountLoginTest() {
+        SceneSwitchSetManage::shared().registerScene<DefaultLoginDelegate>(0);
+        loginEntrances()[LoginEntrance::hall] = [this](PackageUnit&, int account) { enteredAccount = account; };
+        openLogin();
+    }
+    ~AccountLoginTest() override { loginEntrances().clear(); }
+
+    void openLogin() {
+        SceneSwitchSetManage::shared().switchScene(0);
+        EXPECT_TRUE(runUntil([&] { return find("Harbour"); }));
+    }
+    void fill(float y, std::string_view entry) {
+        tap(Point{600, y});
+        type(entry);
+        type("\n");
+    }
+    void expectMessage(std::string_view message) {
+        EXPECT_TRUE(runUntil([&] { return find(message); })) << message;
+        tap(kOk);
+    }
+    // The request has arrived once since the last time.
+    Request received(int request) {
+        EXPECT_TRUE(runUntil([&] { return centerServer().received(request).size() > mReceived[request]; }));
+        const auto all = centerServer().received(request);
+        EXPECT_EQ(all.size(), ++mReceived[request]);
+        return all.back();
+    }
+
+    int enteredAccount = 0;
+
+  private:
+    std::map<int, std::size_t> mReceived;
+};
+
+TEST_F(AccountLoginTest, TheAccountIsRememberedButNeverReadable) {
+    std::string traces;
+    setLogSink([&](LogLevel, std::string_view, std::string_view line) { traces += line; });
+    tap(kLogIn);
+    expectMessage(text("TXT_CHAT_PROMPT_WRITE_NAME"));
+    fill(300, "falcon");
+    tap(kLogIn);
+    expectMessage(text("TXT_MENU_ROOMPWD_INPUTTIP"));
+    fill(236, "wings77");
+    tap(kLogIn);
+    auto login = received(2);
+    login.readShort();  // the version
+    EXPECT_EQ(login.readString(), "FALCON");
+    EXPECT_EQ(login.readString(), "wings77");
+    EXPECT_TRUE(runUntil([&] { return enteredAccount == 1001; }));
+
+    openLogin();
+    EXPECT_TRUE(find("FALCON"));
+    EXPECT_EQ(loadAccount().password, "wings77");
+    setLogSink(nullptr);
+    traces += Utils::getGameData("account") + Utils::getGameData("password");
+    for (const auto secret : {"FALCON", "wings77"}) EXPECT_EQ(traces.find(secret), std::string::npos) << secret;
+}
+
+TEST_F(AccountLoginTest, ANewAccountIsCheckedAndThenStandsInTheForm) {
+    constexpr float kAccount = 402, kPassword = 343, kAgain = 282, kEmail = 224;
+    tap("login_register_normall.png");
+    const auto submit = [&] { tap("regist_regist_nor.png"); };
+    fill(kAccount, "hawks");
+    submit();
+    expectMessage(game::fill(text("TXT_LOGIN_WARN_NAME_LENGTH"), {{"/s", 6}}));
+    fill(kAccount, "x");
+    fill(kPassword, "wings");
+    submit();
+    expectMessage(game::fill(text("TXT_LOGIN_WARN_PWD_LENGTH_ERROR"), {{"/s", 6}}));
+    fill(kPassword, "7");
+    submit();
+    expectMessage(text("TXT_LOGIN_INPUTPWD_DIFFERENT"));
+    fill(kAgain, "wings7");
+    submit();
+    centerServer().answerOnce(4, {5, i8(1)});
+    expectMessage(text("TXT_LOGIN_NO_MAIL_WARNING"));
+    EXPECT_EQ(received(4).body, (Fields{"HAWKSX", "wings7", "", ""}.bytes));
+
+    // That name was taken.
+    run(0.5f);
+    fill(kAccount, "y");
+    fill(kEmail, "a@b.vn");
+    submit();
+    EXPECT_EQ(received(4).body, (Fields{"HAWKSXY", "wings7", "A@B.VN", ""}.bytes));
+    expectMessage(text("TXT_LOGIN_TIPS_REGISTER_SUCCESS"));
+    EXPECT_FALSE(find("registerFrame.png"));
+    EXPECT_TRUE(find("HAWKSXY"));
+}
+
+TEST_F(AccountLoginTest, ATrialNeedsNoAccountAndBringsOne) {
+    tap("trail_normall.png");
+    EXPECT_EQ(received(6).body, (Fields{i8(1), i8(0), i8(1), ""}.bytes));
+    EXPECT_EQ(received(2).body, (Fields{i8(1), i8(0), "guest", "guest", i8(1), ""}.bytes));
+    EXPECT_TRUE(runUntil([&] { return enteredAccount == 1001; }));
+
+    // Now that there is one, it is not given up unasked.
+    tap("trail_normall.png");
+    expectMessage(text("TXT_LOGIN_WARN_USE_TEST"));
+    received(6);
+}
+
+TEST_F(AccountLoginTest, ALostPasswordComesByMail) {
+    tap("login_retrieve_password_nor.png");
+    expectMessage(text("TXT_CHAT_PROMPT_WRITE_NAME"));
+    fill(300, "falcon");
+    const struct {
+        Reply answer;
+        const char* message;
+    } cases[] = {{{9010, i8(1)}, "TXT_LOGIN_WARN_REQUEST_PWD_SUC"},
+                 {{9010, i8(0), i8(2)}, "TXT_LOGIN_PROMPT_REQUEST_PWD_FAILED"},
+                 {{9010, i8(0), i8(3)}, "TXT_LOGIN_INPUTID_NOTEXIST"},
+                 {{9010, i8(0), i8(4)}, "TXT_LOGIN_WARN_TEST_USER_REQUET_PWD"}};
+    for (const auto& [answer, message] : cases) {
+        centerServer().answer(9009, answer);
+        tap("login_retrieve_password_nor.png");
+        EXPECT_EQ(received(9009).body, Fields("FALCON").bytes);
+        expectMessage(text(message));
+    }
+}
+
+}  // namespace
+}  // namespace game
