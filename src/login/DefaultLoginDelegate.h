@@ -54,13 +54,10 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void openRegistration();
     void registerAccount(const Account& account);
 
-    void sendTrial() const;
-    void sendRegistration() const;
-    void sendGameServerVerify() const;
-
     void readLogin(PackageUnit& in);
     void readRefusal(PackageUnit& in);
     void onConfigDownloaded(bool success);
+    void sendGameServerVerify() const;
     void readRegistration(PackageUnit& in);
     void readTrial(PackageUnit& in);
     void readEntry(PackageUnit& in);
