@@ -46,6 +46,8 @@ class ChannelManager : public Keeper<ChannelManager> {
     void doOpenWifiSetting() { call("receiveJNICallOpenWifiSetting"); }
     void doOpenWirelessSetting() { call("receiveJNICallOpenWirelessSetting"); }
     void doShowURL(std::string_view address) { call("receiveJNICallShowURL", address); }
+    void showAnnounceWebView(std::string_view address) { call("showAnnounceWebView", address); }
+    void setFloatButtonVisible(bool visible) { call("setFloatButtonVisible", visible ? "yes" : "no"); }
     void doOpenForums() { call("receiveJNICallOpenForums"); }
     // "EVENT_GAME_SDK_INVITE_RESUALT" for each answer: a text
     void doOpenFBInvite() { call("receiveJNICallOpenFbInvite"); }

@@ -63,6 +63,11 @@ void DefaultLoginDelegate::fail() {
                     }));
 }
 
+void DefaultLoginDelegate::refuse() {
+    LoadingPopView::hideLoading();
+    AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+}
+
 void DefaultLoginDelegate::onSilence() {
     mRequests->popAllRequest();
     NetWork::shared().disconnect();
@@ -156,9 +161,9 @@ void DefaultLoginDelegate::readLogin(PackageUnit& in) {
 
 void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
     constexpr int kNewerClient = 1, kNewerConfiguration = 2;
-    LoadingPopView::hideLoading();
     const int reason = in.readByte();
     if (reason == kNewerClient) {
+        LoadingPopView::hideLoading();
         AlertView::tell(text("TXT_LOGIN_ANZHUO_TISHI7"),
                         slot(this, [this] { ChannelManager::shared().doShowURL(getVersionUpdateURL()); }));
     } else if (reason == kNewerConfiguration) {
@@ -167,7 +172,7 @@ void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
         LoadingPopView::showLoading(text("TXT_LOGIN_DETECT"));
         DownloadHandler::downloadConfig(in.readString(), slot<&DefaultLoginDelegate::onConfigDownloaded>(this));
     } else {
-        AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+        refuse();
     }
 }
 
@@ -190,13 +195,13 @@ void DefaultLoginDelegate::sendGameServerVerify() const {
 }
 
 void DefaultLoginDelegate::readEntry(PackageUnit& in) {
-    LoadingPopView::hideLoading();
     saveGameData();
     GameSettingManager::shared().reloadData();
     CommonManage::shared().serverId = ServersManager::lastServerId();
     const auto entrance = static_cast<LoginEntrance>(in.readByte());
     const auto open = loginEntrances().find(entrance);
-    if (open == loginEntrances().end()) return AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
+    if (open == loginEntrances().end()) return refuse();
+    LoadingPopView::hideLoading();
     if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) NetWork::shared().startHeart();
     open->second(in, mReceived.account);
     post("gameSettingNotification");
@@ -255,7 +260,7 @@ void DefaultLoginDelegate::tryPlay() {
 }
 
 void DefaultLoginDelegate::readTrial(PackageUnit& in) {
-    if (in.readByte() != 1) return;
+    if (in.readByte() != 1) return refuse();
     mReceived.account = in.readInt();
     mAccount = {.name = in.readString(), .password = in.readString()};
     readReceivedServer(in, mReceived);

@@ -34,6 +34,8 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void requestForGameLogin();
     void sendGameLogin(std::string_view user, std::string_view password) const;
     void chooseServer();
+    // Ends an attempt that was turned down. Why, the server says by itself, if at all.
+    void refuse();
     virtual void readServerList(PackageUnit& in);
 
     std::string mDeviceInfo;
@@ -43,7 +45,7 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer = {});
     void requestForServerList();
     void selectServer(const ServerBase& server);
-    // By the network, not by the server.
+    // The network ends an attempt.
     void fail();
     void onSilence();
     void onLinkEnded(Object* reason);

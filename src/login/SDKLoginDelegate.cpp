@@ -5,7 +5,6 @@
 #include "core/Texts.h"
 #include "engine/system/UserDefaults.h"
 #include "login/GeneralSDKLoginView.h"
-#include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 
 namespace game {
@@ -44,21 +43,15 @@ void SDKLoginDelegate::readServerList(PackageUnit& in) {
 
 void SDKLoginDelegate::onSDKEnterGame() {
     if (!checkGameLoginConditions()) return;
-    LoadingPopView::showLoading(text("TXT_LOGIN_TIPS_LOGIN"), kLongestSdkWait,
-                                slot<&SDKLoginDelegate::onSdkSilence>(this));
+    LoadingPopView::showLoading(text("TXT_LOGIN_TIPS_LOGIN"), kLongestSdkWait, slot<&SDKLoginDelegate::refuse>(this));
     ChannelManager::shared().doLoginAction();
 }
 
-void SDKLoginDelegate::onSdkSilence() {
-    AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
-}
-
 void SDKLoginDelegate::sdkLoginEnd() {
-    LoadingPopView::hideLoading();
     const int result = ChannelManager::shared().loginType();
-    if (result == kCancelled) return;
-    if (result == kNotLoggedIn) return onSdkSilence();
-    requestForGameLogin();
+    if (result == kNotLoggedIn) return refuse();
+    LoadingPopView::hideLoading();
+    if (result != kCancelled) requestForGameLogin();
 }
 
 void SDKLoginDelegateZoriRiza::doGameLogin() {

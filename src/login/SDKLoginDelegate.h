@@ -20,7 +20,6 @@ class SDKLoginDelegate : public DefaultLoginDelegate {
     void onNotiDeviceInfo(Object* info);
     void onSdkEnd() { scheduleOnce<&SDKLoginDelegate::sdkLoginEnd>(); }
     void sdkLoginEnd();
-    void onSdkSilence();
 };
 
 class SDKLoginDelegateZoriRiza : public SDKLoginDelegate {

@@ -3,6 +3,7 @@
 #include "app/Game.h"
 #include "core/ChannelManager.h"
 #include "core/GameData.h"
+#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "sandbox/device/Device.h"
@@ -67,6 +68,16 @@ TEST_F(LoginTest, ThePlayerChoosesAServerAndIsLetIn) {
     EXPECT_EQ(verifications[0].module, 3000);
     EXPECT_EQ(verifications[0].readInt(), 1001);
     EXPECT_EQ(Utils::getGameData("serverId"), "2");
+}
+
+TEST_F(LoginTest, AServerListThatDoesNotComeIsAskedForAgain) {
+    centerServer().answerOnce(kServerList, [](Request&) { return Replies(); });
+    SceneSwitchSetManage::shared().switchScene(0);
+    await("TXT_CHAT_WARN_NETWORK_ERROR");
+    tap(kEnter);
+    EXPECT_EQ(device.takeCalls("receiveJNICallLogin").size(), 0u);
+    tap(kOk);
+    await("Harbour");
 }
 
 TEST_F(LoginTest, EveryFailureEndsInAMessageAndTheNextAttemptSucceeds) {
