@@ -6,6 +6,7 @@
 #include "login/ServerListView.h"
 #include "sandbox/gallery/Gallery.h"
 #include "ui/popups/AlertView.h"
+#include "ui/popups/LoadingPopView.h"
 
 namespace game {
 namespace {
@@ -19,6 +20,11 @@ LoginView& showLogin(Scene& scene) {
 const GalleryPage login("login", [](Scene& scene) { showLogin(scene); });
 
 const GalleryPage loginWithServer("login with a server", [](Scene& scene) { showLogin(scene).setServer(kLongName); });
+
+const GalleryPage loggingIn("login under way", [](Scene& scene) {
+    showLogin(scene).setServer("Harbour");
+    LoadingPopView::showLoading(text("TXT_LOGIN_TIPS_LOGIN"));
+});
 
 const GalleryPage loggedIn("login succeeded", [](Scene& scene) {
     showLogin(scene).setServer("Harbour");
