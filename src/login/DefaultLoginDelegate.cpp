@@ -15,12 +15,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr float kLongestWait = 30;
-
-}  // namespace
-
 DefaultLoginDelegate::DefaultLoginDelegate()
     : QueueKeeper("logologinRecvBuffer"), mRequests(make<LoginManager>(slot<&DefaultLoginDelegate::fail>(this))) {
     on<&DefaultLoginDelegate::readLogin>(3);
@@ -50,6 +44,7 @@ Ref<LoginView> DefaultLoginDelegate::createLoginView() {
 // ---- requests
 
 void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer) {
+    constexpr float kLongestWait = 30;
     CommonManage::shared();  // shows what a server says when it refuses; a logout has ended it
     LoadingPopView::showLoading(text(tip), kLongestWait, slot<&DefaultLoginDelegate::onSilence>(this));
     mRequests->pushRequest(std::move(send), std::move(gameServer));
