@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <span>
 #include <unordered_map>
 
 #include "engine/draw/Fonts.h"
@@ -17,6 +18,8 @@ namespace {
 
 // Parts of the font's size. Thai has marks in two storeys above its letters and one below.
 constexpr float kLineHeight = 1.2f, kThaiLineHeight = 1.6f, kCapitalHeight = 0.73f;
+// No device has to hold a long text as one picture.
+constexpr std::size_t kLinesOfPiece = 20;
 // So many pictures are kept although no label shows them any more.
 constexpr std::size_t kMostPictures = 512;
 
@@ -36,8 +39,8 @@ int widthOf(TTF_Font* font, std::string_view text) {
     return width;
 }
 
-std::string_view withoutTrailingSpaces(std::string_view text) {
-    return text.substr(0, text.find_last_not_of(" \r") + 1);
+std::string_view withoutTrailing(char what, std::string_view text) {
+    return text.substr(0, text.find_last_not_of(what) + 1);
 }
 
 }  // namespace
@@ -66,7 +69,12 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     mLineHeight = static_cast<int>(evenSize({0, lineHeight}).height);
     for (std::size_t begin = 0; begin <= text.size();) {
         const std::size_t end = std::min(text.find('\n', begin), text.size());
-        wrap(text.substr(begin, end - begin), static_cast<int>(style.box.width));
+        const auto paragraph = withoutTrailing('\r', text.substr(begin, end - begin));
+        if (style.box.width > 0) {
+            wrap(paragraph, static_cast<int>(style.box.width));
+        } else {
+            addLine(paragraph);  // with the space that parts it from what may stand beside it
+        }
         begin = end + 1;
     }
     if (style.box.height > 0) {
@@ -89,60 +97,66 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     // Capitals stand in the middle of their line. Marks may reach beyond it.
     const float baseline = std::round((static_cast<float>(mLineHeight) + mFontSize * kCapitalHeight) / 2);
     mCorner.y = top - baseline + static_cast<float>(TTF_FontAscent(font));
+    mPieces.resize((mLines.size() + kLinesOfPiece - 1) / kLinesOfPiece);
 }
 
 void TextPicture::wrap(std::string_view paragraph, int width) {
     TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
-    if (width <= 0 || widthOf(font, paragraph) <= width) return addLine(paragraph);
+    const auto addWrapped = [&](std::string_view text) { addLine(withoutTrailing(' ', text)); };
+    if (widthOf(font, paragraph) <= width) return addWrapped(paragraph);
     std::size_t lineBegin = 0, wordBegin = 0;
     int lineWidth = 0;
     for (const std::size_t wordEnd : lineBreaks(paragraph)) {
         auto word = paragraph.substr(wordBegin, wordEnd - wordBegin);
-        const auto visible = withoutTrailingSpaces(word);
+        const auto visible = withoutTrailing(' ', word);
         if (lineWidth > 0 && lineWidth + widthOf(font, visible) > width) {
-            addLine(paragraph.substr(lineBegin, wordBegin - lineBegin));
+            addWrapped(paragraph.substr(lineBegin, wordBegin - lineBegin));
             lineBegin = wordBegin;
             lineWidth = 0;
         }
         // A word that is longer than a line is parted between its letters.
-        while (widthOf(font, withoutTrailingSpaces(word)) > width) {
+        while (widthOf(font, withoutTrailing(' ', word)) > width) {
             int extent = 0, count = 0;
             TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
             const std::size_t letters = lettersWithin(word, count);
             if (letters == word.size()) break;
-            addLine(word.substr(0, letters));
+            addWrapped(word.substr(0, letters));
             word.remove_prefix(letters);
             lineBegin = wordEnd - word.size();
         }
         lineWidth += widthOf(font, word);
         wordBegin = wordEnd;
     }
-    addLine(paragraph.substr(lineBegin));
+    addWrapped(paragraph.substr(lineBegin));
 }
 
 void TextPicture::addLine(std::string_view text) {
-    const auto visible = withoutTrailingSpaces(text);
-    mLines.push_back({std::string(visible), widthOf(Fonts::shared().get(mFont, mFontSize), visible)});
+    mLines.push_back({std::string(text), widthOf(Fonts::shared().get(mFont, mFontSize), text)});
 }
 
 void TextPicture::draw(Canvas& canvas, const DrawState& at) {
-    // Long lists hold many texts that nobody sees. Marks may reach a little beyond the box.
-    const auto margin = static_cast<float>(mLineHeight);
-    const Rect reach{-margin, -margin, mSize.width + 2 * margin, mSize.height + 2 * margin};
-    if (mLines.empty() || !canvas.shows(reach, at.transform)) return;
-    if (!mTexture) mTexture = make<Texture>([this] { return render(); });
-    const Size size = mTexture->size();
-    canvas.drawTexture(*mTexture, Rect({}, size), size, at.moved(mCorner - Point{0, size.height}));
+    const auto lineHeight = static_cast<float>(mLineHeight);
+    for (std::size_t i = 0; i < mPieces.size(); ++i) {
+        // Long lists hold many texts that nobody sees. Marks may reach a little beyond the lines.
+        const float top = mCorner.y - static_cast<float>(i * kLinesOfPiece) * lineHeight;
+        const float height = static_cast<float>(kLinesOfPiece + 2) * lineHeight;
+        if (!canvas.shows({-lineHeight, top - height, mSize.width + 2 * lineHeight, height}, at.transform)) continue;
+        auto& piece = mPieces[i];
+        if (!piece) piece = make<Texture>([this, i] { return render(i * kLinesOfPiece); });
+        const Size size = piece->size();
+        canvas.drawTexture(*piece, Rect({}, size), size, at.moved({mCorner.x, top - size.height}));
+    }
 }
 
-Pixels TextPicture::render() const {
+Pixels TextPicture::render(std::size_t first) const {
     TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
     if (!font || mWidest == 0) return {};
-    const int height = mLineHeight * static_cast<int>(mLines.size() - 1) + 2 * TTF_FontHeight(font);
+    const auto lines = std::span(mLines).subspan(first, std::min(kLinesOfPiece, mLines.size() - first));
+    const int height = mLineHeight * static_cast<int>(lines.size() - 1) + 2 * TTF_FontHeight(font);
     Pixels pixels{mWidest, height, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(mWidest) * height, 255)};
     for (std::size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 0;
     int top = 0;
-    for (const auto& line : mLines) {
+    for (const auto& line : lines) {
         const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> drawn(
             TTF_RenderUTF8_Blended(font, line.text.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
         const int space = mWidest - line.width;

@@ -42,7 +42,7 @@ class TextPicture : public Object {
 
     void wrap(std::string_view paragraph, int width);
     void addLine(std::string_view text);
-    Pixels render() const;
+    Pixels render(std::size_t firstLine) const;
 
     std::string mFont;
     float mFontSize;
@@ -51,8 +51,8 @@ class TextPicture : public Object {
     int mLineHeight = 0;
     int mWidest = 0;
     Size mSize;
-    Point mCorner;  // of the texture in the text's box
-    Ref<Texture> mTexture;
+    Point mCorner;                      // the upper left one of what is drawn in the text's box
+    std::vector<Ref<Texture>> mPieces;  // of some lines each, once they were shown
 };
 
 }  // namespace game
