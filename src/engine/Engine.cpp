@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
@@ -29,7 +30,7 @@ namespace {
 Engine* runningEngine = nullptr;
 
 // The mouse is a finger of its own.
-constexpr int kMouse = -1;
+constexpr std::int64_t kMouse = -1;
 // A longer break, as after a page fault or in the debugger, does not make everything jump.
 constexpr double kLongestFrame = 0.25;
 
@@ -53,6 +54,9 @@ Engine::Engine(EngineSettings settings) {
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
     UserDefaults::shared().load();
     Fonts::shared().setSpareFolder(settings.spareFontFolder);
+    // Each press comes once: not as a finger and a mouse.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
     mLastFrame = Clock::microseconds();
 }
@@ -76,20 +80,17 @@ Engine::~Engine() {
 }
 
 void Engine::runLoop() {
+    constexpr std::int64_t kFrameTime = 1'000'000 / 60, kMillisecond = 1000;
+    std::int64_t due = mLastFrame;
     while (!mEnded) {
-        if (mStopped) {
-            SDL_Event event;
-            if (SDL_WaitEventTimeout(&event, 100)) handle(event);
-            continue;
-        }
+        if (mStopped) SDL_WaitEventTimeout(nullptr, 100);
+        // Where the display waits for its own picture this rarely sleeps. Frames are due at a fixed rate, so that a
+        // display with another one shows as many.
+        const std::int64_t early = due - Clock::microseconds();
+        if (early >= kMillisecond) SDL_Delay(static_cast<unsigned>(early / kMillisecond));
         const std::int64_t now = Clock::microseconds();
-        const double passed = static_cast<double>(now - mLastFrame) / 1e6;
-        // With a display that waits for its own picture this rarely sleeps.
-        if (passed + 0.001 < kFrame) {
-            SDL_Delay(static_cast<unsigned>((kFrame - passed) * 1000));
-            continue;
-        }
-        mLastFrame = now;
+        due = std::max(due + kFrameTime, now);
+        const double passed = static_cast<double>(now - std::exchange(mLastFrame, now)) / 1e6;
         frame(std::min(passed, kLongestFrame));
     }
 }
@@ -140,7 +141,7 @@ Point Engine::toDesign(float x, float y) const {
 
 void Engine::handle(const SDL_Event& event) {
     auto& touches = TouchDispatcher::shared();
-    const auto finger = [&] { return static_cast<int>(event.tfinger.fingerId & 0x7FFFFFFF); };
+    const auto finger = event.tfinger.fingerId;
     const auto fingerPoint = [&] {
         return Point{event.tfinger.x * kDesignSize.width, (1 - event.tfinger.y) * kDesignSize.height};
     };
@@ -150,25 +151,24 @@ void Engine::handle(const SDL_Event& event) {
             end();
             break;
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+            if (event.button.button != SDL_BUTTON_LEFT) break;
             touches.begin(kMouse, mousePoint(event.button.x, event.button.y));
             break;
         case SDL_MOUSEMOTION:
-            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
             touches.move(kMouse, mousePoint(event.motion.x, event.motion.y));
             break;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+            if (event.button.button != SDL_BUTTON_LEFT) break;
             touches.end(kMouse, mousePoint(event.button.x, event.button.y));
             break;
         case SDL_FINGERDOWN:
-            touches.begin(finger(), fingerPoint());
+            touches.begin(finger, fingerPoint());
             break;
         case SDL_FINGERMOTION:
-            touches.move(finger(), fingerPoint());
+            touches.move(finger, fingerPoint());
             break;
         case SDL_FINGERUP:
-            touches.end(finger(), fingerPoint());
+            touches.end(finger, fingerPoint());
             break;
         case SDL_KEYDOWN:
             if (event.key.repeat == 0 &&

@@ -64,7 +64,6 @@ class Engine {
     Point toDesign(float x, float y) const;
 
     bool mEnded = false, mStopped = false;
-    double mSinceFrame = 0;
     std::int64_t mLastFrame = 0;
     Callback<> mBackKey;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
+#include "engine/base/OrderedMap.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -157,6 +158,20 @@ TEST_F(BaseTest, CallbacksLeaveOutArgumentsAndForgetReceiversThatHaveGone) {
     plain(1);
     function(5);
     EXPECT_EQ(sum, 5);
+}
+
+TEST_F(BaseTest, AnOrderedMapIsWalkedAsItsKeysFirstCame) {
+    OrderedMap<std::string, int> map;
+    for (const char* key : {"c", "a", "d", "b"}) map[key] = key[0];
+    map["a"] = 7;
+    EXPECT_TRUE(map.erase("d"));
+    EXPECT_FALSE(map.erase("d"));
+    map["d"] = 8;
+    std::string order;
+    for (const auto& [key, value] : map) order += key;
+    EXPECT_EQ(order, "cabd");
+    EXPECT_EQ(*map.find("a"), 7);
+    EXPECT_EQ(map.find("e"), nullptr);
 }
 
 TEST_F(BaseTest, ADrivenClockMovesEveryReader) {

@@ -40,6 +40,28 @@ std::vector<std::string> rowsOf(const Pixels& pixels) {
 
 using Rows = std::vector<std::string>;
 
+TEST_F(PictureTest, PicturesAreToldByTheirContentAndUnreadableOnesAreEmpty) {
+    const Pixels pixels = pixelsOf({"RG ", "BWK"});
+    const std::string path = folder() + "picture";
+    ASSERT_TRUE(savePng(pixels, path));
+    const std::string png = *Files::readPath(path);
+    EXPECT_EQ(decodePicture(png).rgba, pixels.rgba);
+    ASSERT_TRUE(saveJpeg(pixels, path));
+    const std::string jpeg = *Files::readPath(path);
+    EXPECT_EQ(decodePicture(jpeg).width, 3);
+    EXPECT_EQ(decodePicture(jpeg).height, 2);
+
+    const auto claiming = [](std::string bytes, std::size_t place, std::string_view side) {
+        return bytes.replace(place, side.size(), side);
+    };
+    const std::size_t jpegSize = jpeg.find("\xFF\xC0") + 5;
+    for (const auto& unreadable :
+         {std::string(), std::string("GIF89a"), png.substr(0, 50), jpeg.substr(0, jpegSize),
+          claiming(png, 18, "\x7F\xFF"), claiming(jpeg, jpegSize, "\xFF\xFF"), jpeg.substr(0, 2) + "\xFF\xD0"}) {
+        EXPECT_TRUE(decodePicture(unreadable).empty());
+    }
+}
+
 TEST_F(PictureTest, AFrameLooksTheSameHoweverItLiesInItsSheet) {
     Frame frame;
     frame.texture = make<Texture>(pixelsOf({"KKKK", "KGRK", "KWBK", "KWBK", "KWBK"}));
@@ -134,6 +156,9 @@ TEST_F(PictureTest, ALabelKnowsItsSizeAtOnce) {
     EXPECT_NEAR(label->size().width, 6 * line.width, 0.3f * line.width);
     label->setText("");
     EXPECT_EQ(label->size(), Size{});
+    EXPECT_NEAR(Label::measure("won ", {}).width + Label::measure("100", {}).width, Label::measure("won 100", {}).width,
+                3)
+        << "pieces side by side keep their space";
 }
 
 TEST_F(PictureTest, ALabelDrawsTheLinesThatFitInTheColourOfItsNode) {
@@ -158,6 +183,13 @@ TEST_F(PictureTest, ALabelDrawsTheLinesThatFitInTheColourOfItsNode) {
     label->setStyle({.color = {255, 255, 0}, .box = {100, 30}, .align = Align::right});
     EXPECT_GT(columns(*label, 0, 24).second, 95);
     EXPECT_EQ(columns(*label, 24, 30).second, -1) << "the second line does not fit";
+
+    std::string lines = "H";
+    for (int i = 1; i < 60; ++i) lines += "\nH";
+    label->setStyle({.color = {255, 255, 0}, .align = Align::left});
+    label->setText(lines);
+    for (const int line : {0, 19, 20, 39, 40, 59})
+        EXPECT_GT(columns(*label, 24 * line, 24 * line + 24).second, 5) << line;
 }
 
 TEST_F(PictureTest, LinesBreakBetweenWordsAndNeverWithinALetter) {

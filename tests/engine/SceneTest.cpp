@@ -106,6 +106,9 @@ TEST_F(SceneTest, ChildrenAreDrawnByOrderThenAsTheyWereAdded) {
     Node* first = parent.childWithTag(10);
     first->setOrder(7);
     EXPECT_EQ(parent.children().back(), first);
+    EXPECT_EQ(parent.childWithTag(-1), nullptr);
+    const Node& tagged = parent.add(make<Node>(), {.tag = -1});
+    EXPECT_EQ(parent.childWithTag(-1), &tagged);
 }
 
 TEST_F(SceneTest, PlacesConvertBeforeAnythingIsDrawn) {
@@ -151,6 +154,23 @@ TEST_F(SceneTest, ActionsEndExactlyAndAStoppedOneNeverCalls) {
     EXPECT_NEAR(node->position().x, 53, 0.5);
     node->stopActions();
     EXPECT_FALSE(node->isRunning(1));
+
+    node->run(sequence({together({call(slot(node.get(), [&] { node->remove(); })), call(count)}), call(count)}));
+    run(1);
+    EXPECT_EQ(calls, 1) << "also not when one of its own calls stops it";
+}
+
+TEST_F(SceneTest, AnActionStartsWhereItsNodeIsPutAndLosesNoTime) {
+    const auto node = make<Node>();
+    node->run(moveBy({10, 0}, 0.5f));
+    node->run(forEver(turnBy(1, 0.01f)));
+    node->run(fadeIn(0.5f));
+    EXPECT_EQ(node->opacity(), 0);
+    scene().add(node, {.at = {100, 50}});
+    run(0.5f);
+    EXPECT_EQ(node->position(), (Point{110, 50}));
+    EXPECT_NEAR(node->rotation(), 50, 0.1);
+    EXPECT_EQ(node->opacity(), 255);
 }
 
 TEST_F(SceneTest, PicturesAreDrawnInTheirColourAtTheirPlace) {

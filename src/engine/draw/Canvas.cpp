@@ -79,7 +79,7 @@ bool Canvas::open(Display display, Size designSize, const char* title) {
         mSurface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
     } else {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
-        const unsigned flags = display == Display::window ? SDL_WINDOW_RESIZABLE : 0;
+        const unsigned flags = display == Display::window ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0;
         mWindow = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     }
     if (openDevice()) return true;

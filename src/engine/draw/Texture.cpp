@@ -1,10 +1,8 @@
 #include "engine/draw/Texture.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include <algorithm>
-#include <memory>
 
 #include "engine/base/Log.h"
 #include "engine/draw/Canvas.h"
@@ -14,46 +12,10 @@ namespace game {
 
 namespace {
 
-// More than any picture of the game, and small enough for every device.
-constexpr int kLongestSide = 8192;
-
 // Two screens full of pictures.
 constexpr std::int64_t kMostUnusedBytes = 16 << 20;
 
-struct SurfaceDeleter {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-};
-using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
-
-// Refers to the pixels, which have to outlive it.
-Surface surfaceOf(const Pixels& pixels) {
-    return Surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
-                                                      pixels.height, 32, 4 * pixels.width, SDL_PIXELFORMAT_RGBA32));
-}
-
 }  // namespace
-
-Pixels decodePicture(std::string_view bytes) {
-    if (bytes.empty()) return {};
-    const Surface loaded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1));
-    if (!loaded || loaded->w <= 0 || loaded->h <= 0 || loaded->w > kLongestSide || loaded->h > kLongestSide) return {};
-    const Surface rgba(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!rgba) return {};
-    Pixels result{rgba->w, rgba->h, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(rgba->w) * rgba->h)};
-    for (int y = 0; y < rgba->h; ++y) {
-        const auto* row = static_cast<const std::uint8_t*>(rgba->pixels) + static_cast<std::size_t>(y) * rgba->pitch;
-        std::copy_n(row, 4 * rgba->w, result.at(0, y));
-    }
-    return result;
-}
-
-bool saveJpeg(const Pixels& pixels, const std::string& path, int quality) {
-    return !pixels.empty() && IMG_SaveJPG(surfaceOf(pixels).get(), path.c_str(), quality) == 0;
-}
-
-bool savePng(const Pixels& pixels, const std::string& path) {
-    return !pixels.empty() && IMG_SavePNG(surfaceOf(pixels).get(), path.c_str()) == 0;
-}
 
 Texture::Texture(Pixels pixels) : mWidth(pixels.width), mHeight(pixels.height), mPixels(std::move(pixels)) {}
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -9,25 +8,11 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Object.h"
+#include "engine/draw/Pixels.h"
 
 struct SDL_Texture;
 
 namespace game {
-
-// A picture in memory: RGBA, 4 bytes a point, the top row first.
-struct Pixels {
-    int width = 0, height = 0;
-    std::vector<std::uint8_t> rgba;
-
-    bool empty() const { return rgba.empty(); }
-    std::uint8_t* at(int x, int y) { return &rgba[4 * (static_cast<std::size_t>(y) * width + x)]; }
-    const std::uint8_t* at(int x, int y) const { return &rgba[4 * (static_cast<std::size_t>(y) * width + x)]; }
-};
-
-// The picture's type is told by its content. Damaged and over-large pictures give empty pixels.
-Pixels decodePicture(std::string_view bytes);
-bool saveJpeg(const Pixels& pixels, const std::string& path, int quality = 90);
-bool savePng(const Pixels& pixels, const std::string& path);
 
 enum class Filter { linear, nearest };
 

@@ -36,7 +36,7 @@ void TouchDispatcher::leave(Node& node) {
     mTakers.pop_back();
 }
 
-std::vector<TouchDispatcher::Claimed>::iterator TouchDispatcher::find(int finger) {
+std::vector<TouchDispatcher::Claimed>::iterator TouchDispatcher::find(std::int64_t finger) {
     return std::find_if(mTouches.begin(), mTouches.end(), [&](const auto& touch) { return touch.finger == finger; });
 }
 
@@ -47,7 +47,7 @@ int TouchDispatcher::turnOf(const Node& node) {
     return above ? std::min(node.mTouchNumber, turnOf(*above) - 1) : node.mTouchNumber;
 }
 
-void TouchDispatcher::begin(int finger, Point at) {
+void TouchDispatcher::begin(std::int64_t finger, Point at) {
     cancel(finger);  // its end has been lost
     const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
 
@@ -76,18 +76,18 @@ void TouchDispatcher::begin(int finger, Point at) {
     }
 }
 
-void TouchDispatcher::move(int finger, Point to) {
+void TouchDispatcher::move(std::int64_t finger, Point to) {
     const auto touch = find(finger);
     if (touch == mTouches.end()) return;
     touch->touch.previous = std::exchange(touch->touch.now, to);
     deliver(Claimed(*touch), &Node::touchMoved);
 }
 
-void TouchDispatcher::end(int finger, Point at) {
+void TouchDispatcher::end(std::int64_t finger, Point at) {
     finish(finger, at, &Node::touchEnded);
 }
 
-void TouchDispatcher::cancel(int finger) {
+void TouchDispatcher::cancel(std::int64_t finger) {
     finish(finger, std::nullopt, &Node::touchCancelled);
 }
 
@@ -95,7 +95,7 @@ void TouchDispatcher::cancelAll() {
     while (!mTouches.empty()) cancel(mTouches.front().finger);
 }
 
-void TouchDispatcher::finish(int finger, std::optional<Point> at, Call call) {
+void TouchDispatcher::finish(std::int64_t finger, std::optional<Point> at, Call call) {
     const auto found = find(finger);
     if (found == mTouches.end()) return;
     Claimed touch = std::move(*found);

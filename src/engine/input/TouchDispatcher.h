@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <vector>
 
@@ -16,11 +17,11 @@ class TouchDispatcher {
   public:
     static TouchDispatcher& shared();
 
-    void begin(int finger, Point at);
-    void move(int finger, Point to);
-    void end(int finger, Point at);
+    void begin(std::int64_t finger, Point at);
+    void move(std::int64_t finger, Point to);
+    void end(std::int64_t finger, Point at);
     // Interrupted by the system.
-    void cancel(int finger);
+    void cancel(std::int64_t finger);
     void cancelAll();
 
     // Told by the nodes.
@@ -31,14 +32,14 @@ class TouchDispatcher {
   private:
     using Call = void (Node::*)(const Touch&);
     struct Claimed {
-        int finger = 0;
+        std::int64_t finger = 0;
         Touch touch;
         std::vector<Weak<Node>> claimants;  // in the order in which they claimed it
     };
 
     static int turnOf(const Node& node);
-    std::vector<Claimed>::iterator find(int finger);
-    void finish(int finger, std::optional<Point> at, Call call);
+    std::vector<Claimed>::iterator find(std::int64_t finger);
+    void finish(std::int64_t finger, std::optional<Point> at, Call call);
     static void deliver(const Claimed& touch, Call call);
 
     std::vector<Node*> mTakers;

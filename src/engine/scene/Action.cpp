@@ -75,7 +75,7 @@ struct TurnProgress {
 };
 
 struct FadeInProgress {
-    void begin(Node&) {}
+    void begin(Node& node) { node.setOpacity(0); }
     void show(Node& node, float done) const { node.setOpacity(static_cast<int>(std::lround(255 * done))); }
 };
 
@@ -102,9 +102,8 @@ class CallStep : public ActionStep {
 
     std::unique_ptr<ActionStep> copy() const override { return std::make_unique<CallStep>(mFunction); }
     double advance(Node& node, double seconds) override {
-        const auto function = mFunction;  // the call may end this action
-        function(node);
-        return seconds;
+        mFunction(node);
+        return ActionRunner::shared().isStopped() ? kGoesOn : seconds;
     }
 
   private:
@@ -149,6 +148,7 @@ class TogetherStep : public ActionStep {
         for (std::size_t i = 0; i < mActions.size(); ++i) {
             if (mLeft[i] >= 0) continue;
             mLeft[i] = mActions[i].step().advance(node, seconds);
+            if (ActionRunner::shared().isStopped()) return kGoesOn;
             if (mLeft[i] < 0) goesOn = true;
             left = std::min(left, mLeft[i]);
         }
@@ -167,12 +167,14 @@ class ForEverStep : public ActionStep {
     std::unique_ptr<ActionStep> copy() const override { return std::make_unique<ForEverStep>(mAction); }
     void begin(Node& node) override { mAction.step().begin(node); }
     double advance(Node& node, double seconds) override {
-        const double left = mAction.step().advance(node, seconds);
-        if (left < 0) return kGoesOn;
-        // What is left counts for the next round, which ends its own part of the frame at the latest.
-        mAction.step().begin(node);
-        if (left > 0 && left < seconds) mAction.step().advance(node, left);
-        return kGoesOn;
+        while (true) {
+            const double left = mAction.step().advance(node, seconds);
+            if (left < 0) return kGoesOn;
+            // What is left counts for the next round, but one that takes no time comes once a frame.
+            mAction.step().begin(node);
+            if (left == seconds) return kGoesOn;
+            seconds = left;
+        }
     }
 
   private:
@@ -250,16 +252,19 @@ void ActionRunner::stopAll(Node& node) {
 }
 
 void ActionRunner::advance(double seconds) {
-    if (mAdvancing) return;  // a call that runs frames itself does not start the others again
-    mAdvancing = true;
+    if (mAdvanced) return;  // a call that runs frames itself does not start the others again
     const std::size_t count = mActions.size();
     for (std::size_t i = 0; i < count; ++i) {
         auto& running = *mActions[i];
         const Ref<Node> node = running.node;
         if (!node || !node->isOnStage()) continue;
-        if (running.action.step().advance(*node, seconds) >= 0) running.node = nullptr;
+        mAdvanced = &running;
+        auto& step = running.action.step();
+        // The node may have been placed elsewhere since the action was made.
+        if (!std::exchange(running.started, true)) step.begin(*node);
+        if (step.advance(*node, seconds) >= 0) running.node = nullptr;
     }
-    mAdvancing = false;
+    mAdvanced = nullptr;
     std::erase_if(mActions, [](const auto& running) { return !running->node; });
 }
 

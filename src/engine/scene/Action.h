@@ -20,6 +20,7 @@ class ActionStep {
     virtual ~ActionStep() = default;
     virtual std::unique_ptr<ActionStep> copy() const = 0;
 
+    // Called twice when the action starts later than it was made.
     virtual void begin(Node&) {}
     // Moves on by the seconds; returns what is left of them when the action has ended, else a negative number.
     virtual double advance(Node& node, double seconds) = 0;
@@ -70,16 +71,19 @@ class ActionRunner {
     bool isRunning(const Node& node, int tag) const;
     void stop(Node& node, int tag);
     void stopAll(Node& node);
+    // Whether the action that moves on now has been stopped by something that it called.
+    bool isStopped() const { return !mAdvanced->node; }
 
   private:
     struct Running {
         Node* node;  // null once it has ended
         Action action;
         int tag;
+        bool started = false;
     };
 
     std::vector<std::unique_ptr<Running>> mActions;
-    bool mAdvancing = false;
+    const Running* mAdvanced = nullptr;  // the one that moves on now
 };
 
 }  // namespace game

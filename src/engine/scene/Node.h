@@ -60,7 +60,7 @@ class Node : public Object {
     T* childWithTag(int tag) const {
         return dynamic_cast<T*>(childWithTag(tag));
     }
-    int tag() const { return mTag; }
+    int tag() const { return mTag.value_or(kNoTag); }
     void setTag(int tag) { mTag = tag; }
     // Children are drawn by order, equal ones as they were added; negative ones below the parent's own picture.
     int order() const { return mOrder; }
@@ -180,7 +180,7 @@ class Node : public Object {
 
     Node* mParent = nullptr;
     std::vector<Ref<Node>> mChildren;
-    int mTag = kNoTag;
+    std::optional<int> mTag;
     int mOrder = 0;
     unsigned mArrival = 0;  // among children of the same order
 

@@ -36,7 +36,9 @@ void Stage::draw() {
 void Stage::releaseOldScenes() {
     const auto old = std::exchange(mOldScenes, {});
     // Their code may have gone on after the change and scheduled something again.
-    for (const auto& scene : old) scene->cleanUp();
+    for (const auto& scene : old) {
+        if (!scene->isOnStage()) scene->cleanUp();
+    }
 }
 
 }  // namespace game

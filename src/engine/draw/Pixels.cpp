@@ -1,0 +1,83 @@
+#include "engine/draw/Pixels.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <memory>
+
+namespace game {
+
+namespace {
+
+// More than any picture of the game, and small enough for every device.
+constexpr std::uint32_t kLongestSide = 8192;
+
+struct SurfaceDeleter {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
+
+// Refers to the pixels, which have to outlive it.
+Surface surfaceOf(const Pixels& pixels) {
+    return Surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
+                                                      pixels.height, 32, 4 * pixels.width, SDL_PIXELFORMAT_RGBA32));
+}
+
+std::uint32_t numberAt(std::string_view bytes, std::size_t place, std::size_t length) {
+    std::uint32_t number = 0;
+    for (const char byte : bytes.substr(std::min(place, bytes.size()), length)) {
+        number = number << 8 | static_cast<std::uint8_t>(byte);
+    }
+    return number;
+}
+
+// The longer side as the file tells it: a small file can claim to hold more than any phone's memory. 0 when it tells
+// none.
+std::uint32_t longerSideOfPng(std::string_view bytes) {
+    return std::max(numberAt(bytes, 16, 4), numberAt(bytes, 20, 4));
+}
+
+std::uint32_t longerSideOfJpeg(std::string_view bytes) {
+    // Sections follow one another, each with a marker and its length; one of them has the size.
+    for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + numberAt(bytes, place + 2, 2)) {
+        const std::uint32_t marker = numberAt(bytes, place, 2);
+        if (marker < 0xFFC0 || (marker >= 0xFFD0 && marker <= 0xFFD9)) break;  // these have no length
+        const bool hasSize = marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
+        if (hasSize) return std::max(numberAt(bytes, place + 5, 2), numberAt(bytes, place + 7, 2));
+    }
+    return 0;
+}
+
+Surface load(std::string_view bytes) {
+    const std::unique_ptr<SDL_RWops, void (*)(SDL_RWops*)> from(
+        SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), [](SDL_RWops* file) { SDL_RWclose(file); });
+    const auto isReadable = [](std::uint32_t side) { return side > 0 && side <= kLongestSide; };
+    if (IMG_isPNG(from.get()))
+        return Surface(isReadable(longerSideOfPng(bytes)) ? IMG_LoadPNG_RW(from.get()) : nullptr);
+    if (IMG_isJPG(from.get()))
+        return Surface(isReadable(longerSideOfJpeg(bytes)) ? IMG_LoadJPG_RW(from.get()) : nullptr);
+    return Surface(IMG_isBMP(from.get()) ? IMG_LoadBMP_RW(from.get()) : nullptr);
+}
+
+}  // namespace
+
+Pixels decodePicture(std::string_view bytes) {
+    if (bytes.empty()) return {};
+    const Surface loaded = load(bytes);
+    if (!loaded || std::max(loaded->w, loaded->h) > static_cast<int>(kLongestSide)) return {};
+    Pixels result{loaded->w, loaded->h, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(loaded->w) * loaded->h)};
+    SDL_SetSurfaceBlendMode(loaded.get(), SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(loaded.get(), nullptr, surfaceOf(result).get(), nullptr);
+    return result;
+}
+
+bool saveJpeg(const Pixels& pixels, const std::string& path, int quality) {
+    return !pixels.empty() && IMG_SaveJPG(surfaceOf(pixels).get(), path.c_str(), quality) == 0;
+}
+
+bool savePng(const Pixels& pixels, const std::string& path) {
+    return !pixels.empty() && IMG_SavePNG(surfaceOf(pixels).get(), path.c_str()) == 0;
+}
+
+}  // namespace game
