@@ -57,6 +57,8 @@ Engine::Engine(EngineSettings settings) {
     // Each press comes once: not as a finger and a mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // Else the phone closes the app by itself.
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
     mLastFrame = Clock::microseconds();
 }
@@ -109,10 +111,11 @@ void Engine::restartFrames() {
 }
 
 void Engine::frame(double seconds) {
+    const bool wasStopped = mStopped;
     Scheduler::shared().beginFrame();
     readEvents();
     runMainThreadCalls();
-    if (mStopped) return;
+    if (mStopped || wasStopped) return;
     Scheduler::shared().run(seconds);
     ActionRunner::shared().advance(seconds);
     if (canDraw()) {

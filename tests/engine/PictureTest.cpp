@@ -62,6 +62,60 @@ TEST_F(PictureTest, PicturesAreToldByTheirContentAndUnreadableOnesAreEmpty) {
     }
 }
 
+TEST_F(PictureTest, TexturesAreToldApartByTheirFilesAndKeptWhileInUse) {
+    const auto save = [&](const std::string& path, int side) {
+        Pixels pixels{side, side, std::vector<std::uint8_t>(static_cast<std::size_t>(4 * side * side), 255)};
+        ASSERT_TRUE(Files::makeFolders(folder() + path.substr(0, path.find('/'))));
+        ASSERT_TRUE(savePng(pixels, folder() + path));
+    };
+    save("one/star.png", 2000);
+    save("two/star.png", 1000);
+    save("two/moon.png", 1);
+    auto& cache = TextureCache::shared();
+    Files::shared().setSearchFolders({"one"});
+    auto used = cache.load("star.png");
+    Files::shared().setSearchFolders({"two"});
+    Weak<Texture> other = cache.load("star.png");
+    EXPECT_EQ(used->width(), 2000);
+    EXPECT_EQ(other->width(), 1000);
+
+    cache.dropUnused();
+    EXPECT_TRUE(other) << "it may be wanted again at once";
+    const Weak<Texture> unused = std::exchange(used, nullptr);
+    const Ref<Texture> kept = other.get();
+    cache.load("moon.png");
+    EXPECT_TRUE(unused);
+    for (const char* more : {"two/sun.png", "one/sun.png"}) {
+        save(more, 1500);
+        cache.loadPath(folder() + more);
+    }
+    EXPECT_FALSE(unused) << "there is too much of it";
+    EXPECT_EQ(cache.load("star.png"), kept);
+}
+
+TEST_F(PictureTest, ASpriteTakesTheSizeOfWhatItShowsAndKeepsTheRest) {
+    const auto sprite = make<Sprite>(make<Texture>(pixelsOf({"RGB", "WWW"})));
+    sprite->setPosition({50, 60});
+    sprite->setScale(2);
+    sprite->add(make<Node>());
+    sprite->showPart({1, 0, 1.5f, 1});
+    EXPECT_EQ(sprite->boundingBox(), Rect(48.5f, 59, 3, 2));
+    sprite->show(make<Texture>(pixelsOf({"RGBW"})));
+    EXPECT_EQ(sprite->boundingBox(), Rect(46, 59, 8, 2));
+    EXPECT_EQ(sprite->children().size(), 1u);
+    sprite->show("missing.png");
+    EXPECT_EQ(sprite->boundingBox(), Rect(50, 60, 0, 0));
+    EXPECT_FALSE(sprite->hasPicture());
+}
+
+TEST_F(PictureTest, ChildrenOfANegativeOrderLieBelowTheirParentsPicture) {
+    const auto parent = make<Sprite>(make<Texture>(pixelsOf({"R "})));
+    auto& child = parent->add(make<Sprite>(make<Texture>(pixelsOf({"GG"}))), {.at = {1, 0.5f}, .order = -1});
+    EXPECT_EQ(rowsOf(parent->toPixels()), Rows{"RG"});
+    child.setOrder(0);
+    EXPECT_EQ(rowsOf(parent->toPixels()), Rows{"GG"});
+}
+
 TEST_F(PictureTest, AFrameLooksTheSameHoweverItLiesInItsSheet) {
     Frame frame;
     frame.texture = make<Texture>(pixelsOf({"KKKK", "KGRK", "KWBK", "KWBK", "KWBK"}));

@@ -90,16 +90,14 @@ Ref<Texture> TextureCache::load(std::string_view name) {
 }
 
 Ref<Texture> TextureCache::loadPath(const std::string& path) {
-    const auto place =
-        std::lower_bound(mTextures.begin(), mTextures.end(), path,
-                         [](const auto& entry, const std::string& other) { return entry.first < other; });
-    if (place != mTextures.end() && place->first == path) return place->second;
+    if (const auto found = mTextures.find(path); found != mTextures.end()) return found->second;
     auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
     if (texture->isEmpty()) {
         engineLog.error("{} is no picture", path);
         return texture;
     }
-    mTextures.emplace(place, path, texture);
+    dropUnused();
+    mTextures.emplace(path, texture);
     return texture;
 }
 

@@ -1,10 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
-#include <utility>
-#include <vector>
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Object.h"
@@ -63,11 +62,12 @@ class TextureCache {
     // The path from which the texture was loaded; empty for one from elsewhere.
     std::string_view pathOf(const Texture* texture) const;
     // Drops what nobody else holds once there is much of it: what a closed window showed may be wanted again at once.
+    // Each texture that is loaded does the same.
     void dropUnused();
     void clear();
 
   private:
-    std::vector<std::pair<std::string, Ref<Texture>>> mTextures;  // sorted by path
+    std::map<std::string, Ref<Texture>> mTextures;
 };
 
 }  // namespace game
