@@ -1,3 +1,5 @@
+#include <fmt/core.h>
+
 #include "core/SearchPaths.h"
 #include "sandbox/gallery/Gallery.h"
 #include "ui/popups/BuyWindow.h"
@@ -17,8 +19,8 @@ namespace {
 std::string manyLines(int count) {
     std::string text;
     for (int line = 1; line <= count; ++line) {
-        text +=
-            std::to_string(line) + ". Aim with the arrows, hold the fire button and let go when the power is right.\n";
+        text += fmt::format("{}{}. Aim with the arrows, hold the fire button and let go when the power is right.",
+                            line == 1 ? "" : "\n", line);
     }
     return text;
 }
@@ -73,22 +75,26 @@ const GalleryPage rewards("reward cells", [](Scene& scene) {
     }
 });
 
-const GalleryPage longHelp("help", [](Scene&) {
+const GalleryPage longHelp("HelpInfoPopView, a long text", [](Scene&) {
     make<HelpInfoPopView>(manyLines(20), "txt_help.png", ScrollTextView::kTextColor, 22.0f)->show();
 });
 
-const GalleryPage shortHelp("help in a few words", [](Scene&) {
+const GalleryPage shortHelp("HelpInfoPopView, a short text", [](Scene&) {
     make<HelpInfoPopView>(manyLines(2), "txt_help.png", ScrollTextView::kTextColor, 22.0f)->show();
 });
 
-const GalleryPage pictureHelp("help picture", [](Scene&) { make<HelpInfoPopView>("help_mail.png")->show(); });
+const GalleryPage pictureHelp("HelpInfoPopView, a picture",
+                              [](Scene&) { make<HelpInfoPopView>("help_mail.png")->show(); });
+
+const GalleryPage framedHelp("HelpInfoPopView, a framed picture",
+                             [](Scene&) { make<HelpInfoPopView>("help_mail.png", "txt_help.png")->show(); });
 
 // As the windows of single shops fill it.
-const GalleryPage purchase("quantity purchase", [](Scene&) {
+const GalleryPage purchase("BuyWindow", [](Scene&) {
     class Shop : public BuyWindow {
       public:
         Shop() : BuyWindow({518, 272}) {
-            ResPath images("UI/Common");
+            setTitleViewWithTitleName("tips_text.png");
             auto& number = content().add(make<ChangeBuyNumber>(10), {.at = {159, 140}});
             auto& total = content().add(make<Label>("0 diamonds"), {.at = {259, 110}});
             number.onNumberChanged(
@@ -99,10 +105,10 @@ const GalleryPage purchase("quantity purchase", [](Scene&) {
     make<Shop>()->show();
 });
 
-const GalleryPage rules("rules", [](Scene&) { make<RuleView>(manyLines(20))->show(); });
+const GalleryPage rules("RuleView", [](Scene&) { make<RuleView>(manyLines(20))->show(); });
 
-const GalleryPage rulesWithDescription("rules with a description",
-                                       [](Scene&) { make<RuleView>(manyLines(20), manyLines(3))->show(); });
+const GalleryPage rulesWithDescription("RuleDescriptionView",
+                                       [](Scene&) { make<RuleDescriptionView>(manyLines(20), manyLines(3))->show(); });
 
 }  // namespace
 }  // namespace game

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <concepts>
 #include <string_view>
+#include <utility>
 
 #include "core/Folders.h"
+#include "engine/base/Object.h"
 
 namespace game {
 
@@ -20,11 +23,13 @@ void preloadResSearchDirectory();
 }  // namespace Utils
 
 // Pushes folders and takes them back at the end of its block:
-//   ResPath images("UI/Package");
+//   const ResPath images("UI/Pack", "UI/Icon");
 class ResPath {
   public:
-    ResPath() = default;
-    explicit ResPath(std::string_view folder) { pushResourcePath(folder); }
+    template <std::convertible_to<std::string_view>... Folders>
+    explicit ResPath(const Folders&... folders) {
+        (pushResourcePath(folders), ...);
+    }
     ~ResPath() {
         while (mPushed > 0) popResourcePath();
     }
@@ -44,5 +49,13 @@ class ResPath {
   private:
     int mPushed = 0;
 };
+
+// Makes a node whose picture lies in this folder:
+//   add(makeFrom<Sprite>("UI/Common", "loading1.png"))
+template <class T, class... Args>
+Ref<T> makeFrom(std::string_view folder, Args&&... args) {
+    const ResPath images(folder);
+    return make<T>(std::forward<Args>(args)...);
+}
 
 }  // namespace game

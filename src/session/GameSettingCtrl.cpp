@@ -13,9 +13,7 @@ GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "
     content()
         .add(make<NineSlice>("bg_ellipse_5.png", Size{560, 280}), {.at = {10, 80}, .anchor = {0, 0}})
         .setOpacity(100);
-    auto& tabs = content().add(
-        make<MutexButtonGroup>(slot<&GameSettingCtrl::showPage>(this), MutexButtonGroupTypeEnum::row, menuPriority()),
-        {.at = {20, 360}});
+    auto& tabs = content().add(make<MutexButtonGroup>(slot<&GameSettingCtrl::showPage>(this)), {.at = {20, 360}});
     tabs.appendButton("setting_sound.png", "setting_sound_sel.png", 0);
     tabs.appendButton("setting_fun.png", "setting_fun_sel.png", 1);
 
@@ -40,7 +38,7 @@ GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "
 }
 
 Menu& GameSettingCtrl::addPage() {
-    return *mPages.emplace_back(&content().add(make<Menu>(menuPriority())));
+    return *mPages.emplace_back(&content().add(make<Menu>()));
 }
 
 void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption) {
@@ -57,9 +55,9 @@ void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, 
 }
 
 void GameSettingCtrl::addSlider(Menu& page, int GameSettings::*volume, Point at) {
-    auto& slider = page.add(make<Slider>("setting_slider_clear.png", "setting_slider_full.png",
-                                         "setting_slider_thumb.png", touchNumber() - 2),
-                            {.at = at, .anchor = {0, 0.5f}});
+    auto& slider = page.add(
+        make<Slider>("setting_slider_clear.png", "setting_slider_full.png", "setting_slider_thumb.png", kMenuTouches),
+        {.at = at, .anchor = {0, 0.5f}});
     slider.setRange(0, 100);
     slider.onChange(slot(this, [this, volume](Slider& changed) {
         mDraft.*volume = static_cast<int>(changed.value());

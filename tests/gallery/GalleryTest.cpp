@@ -1,5 +1,7 @@
 #include "sandbox/gallery/Gallery.h"
 
+#include <cctype>
+
 #include "engine/input/MenuItem.h"
 #include "tests/support/PackageTest.h"
 #include "ui/buttons/CCButtonEx.h"
@@ -46,7 +48,7 @@ TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
 
 std::string nameOf(const testing::TestParamInfo<const GalleryPage*>& page) {
     std::string name = page.param->name();
-    std::erase(name, ' ');
+    std::erase_if(name, [](unsigned char letter) { return !std::isalnum(letter); });
     return name;
 }
 

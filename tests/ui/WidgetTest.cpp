@@ -104,16 +104,18 @@ TEST_F(WidgetTest, AnAnimationViewPlaysByItselfAndTellsItsEndOnce) {
 
 TEST_F(WidgetTest, AWheelIsSeenOnlyWhileItTurns) {
     auto& wheel = scene().add(make<CCActivityIndicatorEx>());
-    const Node& sprite = *wheel.children()[0];
     wheel.stopAnimating();
     EXPECT_FALSE(wheel.isVisible());
     wheel.startAnimating();
     run(0.5f);
     wheel.startAnimating();
     EXPECT_TRUE(wheel.isVisible());
-    EXPECT_NEAR(sprite.rotation(), 90, 4);
+    EXPECT_NEAR(wheel.rotation(), 90, 4);
     wheel.stopAnimating();
     EXPECT_FALSE(wheel.isVisible());
+    wheel.setAutoShowAndHide(false);
+    EXPECT_TRUE(wheel.isVisible());
+    EXPECT_FALSE(wheel.isAnimating());
 }
 
 TEST_F(WidgetTest, ATextIsDraggedOnlyWhenItIsHigherThanItsView) {

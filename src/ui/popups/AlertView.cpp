@@ -1,10 +1,11 @@
 #include "ui/popups/AlertView.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/SearchPaths.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
+#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 
@@ -15,23 +16,27 @@ constexpr Size kPanel{550, 320};
 }  // namespace
 
 AlertView::AlertView(const Alert& alert, Callback<Answer> onAnswer)
-    : FramedPopup({.size = kPanel, .title = alert.title, .picture = "alarmview_bg_2.png", .closable = alert.closable}),
+    : FramedPopup({.size = kPanel,
+                   .title = alert.title,
+                   .picture = "alarmview_bg_2.png",
+                   .closeButton = alert.closable ? PopupFrame().closeButton : ""}),
       mOnAnswer(std::move(onAnswer)),
       mAlwaysAnswers(alert.alwaysAnswers) {
     const ResPath images("UI/Common");
     const float middle = kPanel.width / 2;
     const Size box{kPanel.width - 30, kPanel.height - 146};
-    auto& ground =
-        content().add(make<NineSlice>("bg_ellipse_5.png", box), {.at = Point{middle, 78}, .anchor = Point{0.5f, 0}});
-    ground.add(make<Label>(alert.message, TextStyle{.size = 20, .box = {box.width - 20, 0}}),
-               {.at = Point{box.width / 2, box.height / 2}});
+    auto& ground = content().add(make<NineSlice>("bg_ellipse_5.png", box), {.at = {middle, 78}, .anchor = {0.5f, 0}});
+    const TextStyle style{.size = 20, .box = {box.width - 20, 0}};
+    const Size shown{style.box.width, std::min(Label::measure(alert.message, style).height, box.height - 20)};
+    ground.add(make<ScrollTextView>(alert.message, shown, style),
+               {.at = {box.width / 2, box.height / 2}, .anchor = {0.5f, 0.5f}});
 
     const auto answers = [this](Answer which) { return slot(this, [this, which] { answer(which); }); };
     if (alert.cancellable) {
-        addButton(alert.okButton, {.at = Point{middle - 20, 5}, .anchor = Point{1, 0}}, answers(ok));
-        addButton(alert.cancelButton, {.at = Point{middle + 20, 5}, .anchor = Point{0, 0}}, answers(cancelled));
+        addButton(alert.okButton, {.at = {middle - 20, 5}, .anchor = {1, 0}}, answers(ok));
+        addButton(alert.cancelButton, {.at = {middle + 20, 5}, .anchor = {0, 0}}, answers(cancelled));
     } else {
-        addButton(alert.okButton, {.at = Point{middle, 12}, .anchor = Point{0.5f, 0}}, answers(ok));
+        addButton(alert.okButton, {.at = {middle, 12}, .anchor = {0.5f, 0}}, answers(ok));
     }
 }
 

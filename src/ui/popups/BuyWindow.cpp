@@ -4,10 +4,14 @@
 
 namespace game {
 
-BuyWindow::BuyWindow(Size size) : FramedPopup({.size = size, .title = "TXT_FORGE_EVENT_BUY", .closable = false}) {
-    const ResPath images("UI/Common");
-    addButton("btn_back_small_nor.png", {.at = {size.width, size.height}, .anchor = {1, 1}},
-              slot<&PopViewBase::dismiss>(this));
+BuyWindow::BuyWindow(Size size)
+    : FramedPopup({.size = size, .title = "TXT_FORGE_EVENT_BUY", .closeButton = "btn_back_small_nor.png"}) {}
+
+void BuyWindow::setTitleViewWithTitleName(std::string_view image) {
+    const ResPath images("UI/Mall");
+    if (!mTitle) mTitle = &content().add(make<Sprite>(), {.anchor = {0.5f, 0}});
+    mTitle->show(image);
+    mTitle->setPosition({content().size().width / 2, content().size().height + 8});
 }
 
 }  // namespace game

@@ -8,6 +8,12 @@ namespace game {
 class BuyWindow : public FramedPopup {
   public:
     explicit BuyWindow(Size size);
+
+    // Shows a picture of what is sold above the frame.
+    void setTitleViewWithTitleName(std::string_view image);
+
+  private:
+    Sprite* mTitle = nullptr;
 };
 
 }  // namespace game

@@ -2,26 +2,26 @@
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
-#include "engine/scene/Label.h"
+#include "engine/scene/FontLabel.h"
 #include "engine/scene/NineSlice.h"
 
 namespace game {
 
 FramedPopup::FramedPopup(const PopupFrame& frame, PopupKind kind) : PopViewBase(kind) {
-    const ResPath images("UI/Common");
-    const auto [width, height] = frame.size;
-    centerConetentView(frame.size);
-    if (!frame.picture.empty()) {
-        content().add(make<NineSlice>(frame.picture, frame.size), {.at = Point{}, .anchor = Point{}, .order = -1});
-    }
+    const ResPath images("UI/Common", frame.folder);
+    const auto ground = make<NineSlice>(frame.picture);
+    if (frame.size != Size{}) ground->setSize(frame.size);
+    const auto [width, height] = ground->size();
+    centerConetentView(ground->size());
+    content().add(ground, {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
     if (frame.title.starts_with("TXT_")) {
-        content().add(make<Label>(text(frame.title), TextStyle{.size = 30}), {.at = Point{width / 2, height - 25}});
+        content().add(make<FontLabel>(text(frame.title), "ui_bmfont_30_nor.fnt"), {.at = {width / 2, height - 25}});
     } else if (!frame.title.empty()) {
-        content().add(make<Sprite>(frame.title), {.at = Point{width / 2, height - 6}, .anchor = Point{0.5f, 1}});
+        content().add(make<Sprite>(frame.title), {.at = {width / 2, height - 6}, .anchor = {0.5f, 1}});
     }
     mMenu = &content().add(make<Menu>(menuPriority()), {.order = 1});
-    if (!frame.closable) return;
-    mCloseButton = &addButton("btn_back_normal_nor.png", {.at = Point{width - 5, height - 5}, .anchor = Point{1, 1}},
+    if (frame.closeButton.empty()) return;
+    mCloseButton = &addButton(frame.closeButton, {.at = {width - 5, height - 5}, .anchor = {1, 1}},
                               slot(this, [this] { close(); }));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "engine/input/Menu.h"
 #include "ui/popups/PopViewBase.h"
@@ -8,11 +8,15 @@
 namespace game {
 
 struct PopupFrame {
-    Size size;
+    // Without one the popup is as large as its picture.
+    Size size = {};
     // A picture ("txt_rename.png"), or the key of a text ("TXT_MENU_...") that is shown in the title font.
-    std::string title = {};
-    std::string picture = "alarmview_bg.png";  // empty: the popup draws its own ground
-    bool closable = true;
+    std::string_view title = {};
+    std::string_view picture = "alarmview_bg.png";
+    // Empty: there is none.
+    std::string_view closeButton = "btn_back_normal_nor.png";
+    // Where these pictures lie, unless they are common to all popups.
+    std::string_view folder = {};
 };
 
 // The usual window: a frame in the middle of the dimmed screen, with a title and a close button. What it shows is
@@ -22,8 +26,7 @@ class FramedPopup : public PopViewBase {
     explicit FramedPopup(const PopupFrame& frame, PopupKind kind = {});
 
   protected:
-    // Holds the popup's own buttons, before everything else in it. Menus in lists take touchNumber() instead, so that
-    // the list can be dragged by them.
+    // Holds the popup's own buttons, above everything else in it.
     Menu& menu() { return *mMenu; }
     MenuItem& addButton(const Looks& looks, const Place& place, Callback<MenuItem&> onTap);
     // Null when the popup was built without one.

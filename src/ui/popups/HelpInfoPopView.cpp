@@ -3,46 +3,48 @@
 #include <algorithm>
 
 #include "core/SearchPaths.h"
+#include "engine/input/ScrollView.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
-#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 
 namespace {
 
 constexpr PopupKind kClear{.dimmed = false};
-constexpr float kTextWidth = 550, kHighestText = 500;
-constexpr float kHeader = 67, kBelowText = 20, kAboveText = 10, kMargin = 10;
+constexpr std::string_view kFolder = "UI/Help";
+constexpr float kHighestText = 500, kHighestPicture = 520;
+// What the frame adds to the help in it.
+constexpr Size kBorder{50, 97};
 
-Ref<Sprite> helpPicture(std::string_view file) {
-    const ResPath images("UI/Help");
-    return make<Sprite>(file);
-}
-
-float shownHeight(std::string_view text, float fontSize) {
-    const TextStyle style{.size = fontSize, .box = {kTextWidth, 0}, .align = Align::left};
-    return std::min(Label::measure(text, style).height, kHighestText);
+Ref<Node> helpText(std::string_view text, Color color, float fontSize) {
+    return make<Label>(text, TextStyle{.size = fontSize, .color = color, .box = {550, 0}, .align = Align::left});
 }
 
 }  // namespace
 
-HelpInfoPopView::HelpInfoPopView(std::string_view image)
-    : FramedPopup({.size = helpPicture(image)->size(), .picture = {}}, kClear) {
-    content().add(helpPicture(image), {.at = {0, 0}, .anchor = {0, 0}});
-}
+HelpInfoPopView::HelpInfoPopView(std::string_view image) : FramedPopup({.picture = image, .folder = kFolder}, kClear) {}
+
+HelpInfoPopView::HelpInfoPopView(std::string_view image, std::string_view titleImage)
+    : HelpInfoPopView(makeFrom<Sprite>(kFolder, image), kHighestPicture, titleImage) {}
 
 HelpInfoPopView::HelpInfoPopView(std::string_view text, std::string_view titleImage, Color color, float fontSize)
-    : FramedPopup({.size = {600, shownHeight(text, fontSize) + kBelowText + kAboveText + kHeader}}, kClear) {
-    const ResPath images("UI/Common");
+    : HelpInfoPopView(helpText(text, color, fontSize), kHighestText, titleImage) {}
+
+HelpInfoPopView::HelpInfoPopView(const Ref<Node>& help, float highest, std::string_view titleImage)
+    : FramedPopup(
+          {.size = {help->size().width + kBorder.width, std::min(help->size().height, highest) + kBorder.height},
+           .title = titleImage,
+           .folder = kFolder},
+          kClear) {
     const auto [width, height] = content().size();
-    const Size panel{width - 2 * kMargin, height - kHeader - kMargin};
-    const Size box{kTextWidth, height - kBelowText - kAboveText - kHeader};
-    content().add(make<NineSlice>("bg_ellipse_3.png", panel), {.at = {kMargin, kMargin}, .anchor = {0, 0}});
-    content().add(helpPicture(titleImage), {.at = {width / 2, height - 25}});
-    content()
-        .add(make<ScrollTextView>(text, box, TextStyle{.size = fontSize, .color = color, .align = Align::left}),
-             {.at = {25, kBelowText}})
-        .setPriority(touchNumber() - 1);
+    content().add(makeFrom<NineSlice>("UI/Common", "bg_ellipse_3.png", Size{width - 20, height - 77}),
+                  {.at = {10, 10}, .anchor = {0, 0}});
+    auto& view =
+        content().add(make<ScrollView>(Size{help->size().width, height - kBorder.height}, Direction::vertical, help),
+                      {.at = {25, 20}});
+    view.setOffset(view.start());
+    view.setScrollable(help->size().height > highest);
 }
 
 }  // namespace game

@@ -6,11 +6,15 @@
 
 namespace game {
 
-// What a help button opens: a picture, or a framed text.
+// What a help button opens: a picture as it is, or a text or picture in a frame, to be dragged when it is high.
 class HelpInfoPopView : public FramedPopup {
   public:
     explicit HelpInfoPopView(std::string_view image);
+    HelpInfoPopView(std::string_view image, std::string_view titleImage);
     HelpInfoPopView(std::string_view text, std::string_view titleImage, Color color, float fontSize);
+
+  private:
+    HelpInfoPopView(const Ref<Node>& help, float highest, std::string_view titleImage);
 };
 
 }  // namespace game

@@ -6,18 +6,13 @@
 
 namespace game {
 
-// A line that rises to the middle of the screen and goes by itself. One at a time: what comes meanwhile is dropped.
+// A line that rises to the middle of the screen and goes by itself.
 class PopHintBaseView : public PopViewBase {
   public:
-    // The text may hold colour marks.
-    static void showMessage(std::string_view text, float delay = 0);
-
-  private:
-    template <class T, class... Args>
-    friend Ref<T> make(Args&&... args);
-
     explicit PopHintBaseView(std::string_view text);
-    static void showNow(std::string_view text);
+
+    // One at a time: what comes meanwhile is dropped. The text may hold colour marks.
+    static void showMessage(std::string_view text, float delay = 0);
 };
 
 }  // namespace game

@@ -2,21 +2,20 @@
 
 #include <string_view>
 
-#include "engine/input/MenuItem.h"
-#include "ui/popups/PopViewBase.h"
+#include "ui/popups/FramedPopup.h"
 
 namespace game {
 
-// The rules of an event, with or without a description below them.
-class RuleView : public PopViewBase {
+// The rules of an event.
+class RuleView : public FramedPopup {
   public:
     explicit RuleView(std::string_view rules);
-    RuleView(std::string_view rules, std::string_view description);
+};
 
-  private:
-    void setBackground(std::string_view image);
-    void addText(std::string_view text, Point at, float height);
-    MenuItem& addCloseItem(const Place& place);
+// The same with a description below them.
+class RuleDescriptionView : public FramedPopup {
+  public:
+    RuleDescriptionView(std::string_view rules, std::string_view description);
 };
 
 }  // namespace game

@@ -9,29 +9,32 @@ namespace {
 
 constexpr int kTurning = 1;
 
-Ref<Sprite> loadWheel() {
-    const ResPath images("UI/Common");
-    return make<Sprite>("loading1.png");
-}
-
 }  // namespace
 
-CCActivityIndicatorEx::CCActivityIndicatorEx() : mWheel(add(loadWheel())) {
-    setSize(mWheel.size());
-    setAnchor({0.5f, 0.5f});
-    mWheel.setPosition({size().width / 2, size().height / 2});
+CCActivityIndicatorEx::CCActivityIndicatorEx() {
+    const ResPath images("UI/Common");
+    show("loading1.png");
     setVisible(false);
 }
 
 void CCActivityIndicatorEx::startAnimating() {
-    if (isVisible()) return;
-    mWheel.run(forEver(turnBy(360, 2)), kTurning);
+    if (isAnimating()) return;
+    run(forEver(turnBy(360, 2)), kTurning);
     setVisible(true);
 }
 
 void CCActivityIndicatorEx::stopAnimating() {
-    mWheel.stopAction(kTurning);
-    setVisible(false);
+    stopAction(kTurning);
+    setVisible(!mHides);
+}
+
+bool CCActivityIndicatorEx::isAnimating() const {
+    return isRunning(kTurning);
+}
+
+void CCActivityIndicatorEx::setAutoShowAndHide(bool hides) {
+    mHides = hides;
+    setVisible(!hides || isAnimating());
 }
 
 }  // namespace game

@@ -4,16 +4,18 @@
 
 namespace game {
 
-// Turns while something is awaited; else it is hidden.
-class CCActivityIndicatorEx : public Node {
+// A wheel that turns while something is awaited; else it is hidden, unless told to stay.
+class CCActivityIndicatorEx : public Sprite {
   public:
     CCActivityIndicatorEx();
 
     void startAnimating();
     void stopAnimating();
+    bool isAnimating() const;
+    void setAutoShowAndHide(bool hides);
 
   private:
-    Sprite& mWheel;
+    bool mHides = true;
 };
 
 }  // namespace game

@@ -1,64 +1,68 @@
 #include "ui/widgets/ChangeBuyNumber.h"
 
+#include <algorithm>
 #include <string>
 
 #include "core/SearchPaths.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr float kWidth = 200;
-constexpr float kSecondsPerStep = 0.2f;
-
-template <class T>
-Ref<T> madeOfMallPicture(const char* file) {
-    ResPath images("UI/Common");
-    images.pushResourcePath("UI/Mall");
-    return make<T>(file);
-}
+constexpr const char* kFolder = "UI/Mall";
 
 }  // namespace
 
-ChangeBuyNumber::ChangeBuyNumber(int maximum)
-    : mBackground(add(madeOfMallPicture<NineSlice>("bg_ellipse_4.png"), {.at = {0, 0}, .anchor = {0, 0}})),
-      mMinus(add(madeOfMallPicture<CCButtonEx>("btn_decrease_small_nor.png"), {.anchor = {0.5f, 0.5f}})),
-      mPlus(add(madeOfMallPicture<CCButtonEx>("btn_add_small_nor.png"), {.anchor = {0.5f, 0.5f}})),
-      mLabel(add(make<Label>("0", TextStyle{.font = "Helvetica-Bold", .size = 25}))),
-      mMaximum(maximum) {
+ChangeBuyNumber::ChangeBuyNumber(const CountRange& range)
+    : mBackground(add(makeFrom<NineSlice>(kFolder, "bg_ellipse_4.png"), {.at = {0, 0}, .anchor = {0, 0}})),
+      mMinus(add(makeFrom<CCButtonEx>(kFolder, "btn_decrease_small_nor.png"), {.anchor = {0, 0.5f}})),
+      mPlus(add(makeFrom<CCButtonEx>(kFolder, "btn_add_small_nor.png"), {.anchor = {1, 0.5f}})),
+      mLabel(add(make<Label>("", TextStyle{.font = "Helvetica-Bold", .size = 25}))) {
     prepare(mMinus, -1);
     prepare(mPlus, 1);
     setSize({kWidth, mPlus.size().height});
+    setRange(range);
 }
 
-void ChangeBuyNumber::prepare(CCButtonEx& button, int step) {
-    button.setTouchNumber(PopViewManager::shared().getCurrentPriority() - 1);
-    button.addTarget(ButtonEvent::touchDown, slot(this, [this, step] { startCounting(step); }));
+void ChangeBuyNumber::prepare(CCButtonEx& button, int direction) {
+    button.addTarget(ButtonEvent::touchDown, slot(this, [this, direction] { startCounting(direction); }));
     for (const auto event : {ButtonEvent::touchUpInside, ButtonEvent::touchUpOutside, ButtonEvent::dragOutside}) {
         button.addTarget(event, slot<&ChangeBuyNumber::stopCounting>(this));
     }
 }
 
-void ChangeBuyNumber::startCounting(int step) {
-    mStep = step;
+void ChangeBuyNumber::setRange(const CountRange& range) {
+    mRange = range;
+    setCurrentNum(mCount);
+}
+
+void ChangeBuyNumber::setCurrentNum(int count) {
+    mCount = std::max(mRange.smallest, std::min(count, mRange.largest));
+    mLabel.setText(std::to_string(mCount));
+}
+
+void ChangeBuyNumber::startCounting(int direction) {
+    mDirection = direction;
     countOn();
-    schedule<&ChangeBuyNumber::countOn>(kSecondsPerStep);
+    schedule<&ChangeBuyNumber::countOn>(mRange.seconds);
 }
 
 void ChangeBuyNumber::countOn() {
-    const int next = mCount + mStep;
-    if (next < 0 || next > mMaximum) return;
-    mCount = next;
-    mLabel.setText(std::to_string(mCount));
+    int next = mCount + mDirection * mRange.step;
+    if (next < mRange.smallest || next > mRange.largest) {
+        if (!mRange.wraps) return;
+        next = mDirection > 0 ? mRange.smallest : mRange.largest;
+    }
+    setCurrentNum(next);
     mOnChange(mCount);
 }
 
 void ChangeBuyNumber::onResized() {
     const auto [width, height] = size();
     mBackground.setSize(size());
-    mMinus.setPosition({mMinus.size().width / 2 + 2, height / 2});
-    mPlus.setPosition({width - mPlus.size().width / 2 - 2, height / 2});
+    mMinus.setPosition({2, height / 2});
+    mPlus.setPosition({width - 2, height / 2});
     mLabel.setPosition({width / 2, height / 2});
 }
 

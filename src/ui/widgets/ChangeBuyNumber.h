@@ -7,28 +7,44 @@
 
 namespace game {
 
-// A count from 0 to a maximum with a plus and a minus button, which go on counting while they are held.
+// The numbers that can be chosen, and the way from one to the next.
+struct CountRange {
+    int smallest = 0, largest = 0, step = 1;
+    // Beyond one end the other one follows.
+    bool wraps = false;
+    // Between two steps while a button is held.
+    float seconds = 0.2f;
+};
+
+// A number with a plus and a minus button, which go on counting while they are held.
+//   auto& days = content().add(make<ChangeBuyNumber>(CountRange{.smallest = 1, .largest = 999, .wraps = true}));
 class ChangeBuyNumber : public Node {
   public:
-    explicit ChangeBuyNumber(int maximum);
+    explicit ChangeBuyNumber(const CountRange& range);
+    explicit ChangeBuyNumber(int maximum) : ChangeBuyNumber(CountRange{.largest = maximum}) {}
 
     int count() const { return mCount; }
+    // Kept within the range. Tells nobody.
+    void setCurrentNum(int count);
+    // Keeps the count, as far as the new range allows.
+    void setRange(const CountRange& range);
     void onNumberChanged(Callback<int> call) { mOnChange = std::move(call); }
 
   protected:
     void onResized() override;
 
   private:
-    void prepare(CCButtonEx& button, int step);
-    void startCounting(int step);
+    void prepare(CCButtonEx& button, int direction);
+    void startCounting(int direction);
     void countOn();
     void stopCounting() { unschedule<&ChangeBuyNumber::countOn>(); }
 
     NineSlice& mBackground;
     CCButtonEx &mMinus, &mPlus;
     Label& mLabel;
-    int mCount = 0, mMaximum;
-    int mStep = 0;  // of the button that is held
+    CountRange mRange;
+    int mCount = 0;
+    int mDirection = 0;  // of the button that is held
     Callback<int> mOnChange;
 };
 

@@ -19,16 +19,14 @@ class ScrollTextView : public Node {
     void setStyle(const TextStyle& style);
     // Clear unless given an opacity.
     ColorLayer& background() const { return mBackground; }
-    // The text is dragged at the number below.
-    void setPriority(int number);
 
-    bool touchBegan(const Touch& touch) override { return covers(touch.now); }
+    bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }
 
   protected:
-    void onResized() override;
+    void onResized() override { layOut(); }
 
   private:
-    void showStart();
+    void layOut();
 
     ColorLayer& mBackground;
     ScrollView& mScroll;
