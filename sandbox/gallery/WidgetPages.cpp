@@ -60,7 +60,7 @@ const GalleryPage rewards("reward cells", [](Scene& scene) {
     for (const bool selected : {false, true}) {
         float x = 60;
         for (const auto style : {Style::small, Style::smallWithName, Style::large, Style::firstCharge}) {
-            for (const char* name : {"Bomb", "Great golden cannon of the first king"}) {
+            for (const char* name : {"Bomb", "Golden cannon of the king"}) {
                 const ShownReward reward{make<Sprite>("pack_point.png"), name, kRare, 12};
                 scene.add(make<RewardItemView>(style, reward, selected), {.at = {x, y}});
                 x += 145;

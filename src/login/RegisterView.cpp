@@ -33,7 +33,7 @@ RegisterView::RegisterView(Callback<const Account&> onRegister) : mOnRegister(st
     mEmail = addField(frame, 127, kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
     mEmail->setRule(capitalized);
 
-    auto& menu = frame.add(make<Menu>(menuPriority()));
+    auto& menu = frame.add(make<Menu>());
     menu.addItem("regist_regist_nor.png", {.at = {width / 2, 7}, .anchor = {0.5f, 0}},
                  slot<&RegisterView::registerVerify>(this));
     menu.addItem("btn_back_normal_nor.png", {.at = {width - 5, height - 5}, .anchor = {1, 1}},
@@ -44,7 +44,6 @@ RegisterView::RegisterView(Callback<const Account&> onRegister) : mOnRegister(st
 EditBox* RegisterView::addField(Node& frame, float y, int longest, const char* hint) {
     // The frame's picture draws the fields.
     auto& field = frame.add(make<EditBox>("", Size{378, 55}), {.at = {171, y}, .anchor = {0, 0}});
-    field.setTouchNumber(touchNumber() - 1);
     field.setMaxLength(longest);
     field.onBegin(slot(this, [this, hint] { mHint->setText(text(hint)); }));
     return &field;

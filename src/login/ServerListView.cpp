@@ -38,23 +38,16 @@ struct ServerListView::Grid {
 };
 
 ServerListView::ServerListView(Callback<const ServerBase&> onChoose) : mOnChoose(std::move(onChoose)) {
-    ResPath images("UI/Login");
-    images.pushResourcePath("UI/Common");
+    const ResPath images("UI/Login");
     auto& frame = content().add(make<Sprite>("server_list_frame_b.png"),
                                 {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
-    frame.add(make<Menu>(menuPriority()))
+    frame.add(make<Menu>())
         .addItem("btn_back_normal_nor.png", {.at = {frame.size().width - 5, frame.size().height - 5}, .anchor = {1, 1}},
                  slot<&ServerListView::dismiss>(this))
         .setScale(0.8f);
-    mAll = &addScrollView(frame, {15, 65}, {870, 210});
-    mRecommended = &addScrollView(frame, {15, 350}, {574, 110});
-    mLast = &add(make<Menu>(menuPriority()));
-}
-
-ScrollView& ServerListView::addScrollView(Node& frame, Point at, Size size) {
-    auto& view = frame.add(make<ScrollView>(size), {.at = at});
-    view.takeTouches(touchNumber() - 1);
-    return view;
+    mAll = &frame.add(make<ScrollView>(Size{870, 210}), {.at = {15, 65}});
+    mRecommended = &frame.add(make<ScrollView>(Size{574, 110}), {.at = {15, 350}});
+    mLast = &add(make<Menu>());
 }
 
 void ServerListView::serverListResult(const std::vector<ServerBase>& servers, int lastServer) {
@@ -78,8 +71,7 @@ void ServerListView::fillGrid(const Grid& grid, const std::vector<ServerBase>& s
     auto& content = grid.view.content();
     content.removeChildren();
     content.setSize({grid.view.size().width, height});
-    // At the number of the popup, so that the list can be dragged by its buttons.
-    auto& menu = content.add(make<Menu>(touchNumber()));
+    auto& menu = content.add(make<Menu>());
     for (int i = 0; i < count; ++i) {
         const Point corner{static_cast<float>(i % grid.columns) * kColumnWidth,
                            height - static_cast<float>(i / grid.columns) * grid.rowHeight};

@@ -23,7 +23,6 @@ class ServerListView : public PopViewBase {
 
     void fillGrid(const Grid& grid, const std::vector<ServerBase>& servers);
     void addServer(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place);
-    ScrollView& addScrollView(Node& frame, Point at, Size size);
 
     Callback<const ServerBase&> mOnChoose;
     ScrollView *mAll, *mRecommended;

@@ -81,7 +81,7 @@ void GameSession::keyBackClicked() {
     if (mLeaveQuestion) return mLeaveQuestion->dismiss();
     if (!Stage::shared().scene()) return;
     const char* question = isAtLogin() ? "TXT_LOGIN_ANZHUO_TISHI9" : "TXT_LOGIN_ANZHUO_TISHI8";
-    mLeaveQuestion = &AlertView::ask(text(question), slot<&GameSession::leave>(this));
+    mLeaveQuestion = AlertView::ask(text(question), slot<&GameSession::leave>(this));
 }
 
 void GameSession::leave() {

@@ -1,8 +1,11 @@
 #include <fmt/core.h>
 
 #include "engine/base/Notifications.h"
+#include "engine/input/EditBox.h"
 #include "tests/support/PackageTest.h"
 #include "ui/ColoredText.h"
+#include "ui/buttons/SwitchButtonView.h"
+#include "ui/lists/ListView.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -78,15 +81,69 @@ TEST_F(PopupTest, DismissingAllClosesTheOldestFirstAndTellsEachOnce) {
     EXPECT_EQ(scene().children().size(), 0u);
 }
 
+// Its widgets have no touch numbers of their own, as most in the game.
+class RoomDialog : public FramedPopup {
+    auto hear(const char* word) {
+        return slot(this, [this, word] { heard += fmt::format("{} ", word); });
+    }
+    void fillRow(TableCell& row) {
+        row.add(make<Menu>()).addItem(make<Label>(fmt::format("Join {}", row.row())), {.at = {350, 25}}, hear("join"));
+    }
+
+  public:
+    RoomDialog() : FramedPopup({.size = {600, 600}}) {
+        name = &content().add(make<EditBox>("", Size{200, 40}), {.at = {300, 550}});
+        content().add(make<SwitchButtonView>(std::vector<std::string>{"Friends", "Guild"}, hear("tab")),
+                      {.at = {300, 450}});
+        rooms =
+            &content().add(make<ListView>(Size{400, 200}, 50, slot<&RoomDialog::fillRow>(this)), {.at = {100, 200}});
+        rooms->onRow(hear("row"));
+        rooms->reload(20);
+        addButton(make<Label>("Leave"), {.at = {300, 50}}, slot(this, [this] {
+                      heard += "leave ";
+                      PopViewManager::shared().dismissAllPopView();
+                      make<RoomDialog>()->show();
+                  }));
+    }
+
+    EditBox* name;
+    ListView* rooms;
+    std::string heard;
+};
+
+TEST_F(PopupTest, WhatStandsInAPopupTakesTouchesWithoutFurtherAdo) {
+    make<RoomDialog>()->show();
+    const auto dialog = make<RoomDialog>();
+    dialog->show();
+    tap(*dialog->name);
+    EXPECT_TRUE(dialog->name->hasKeyboard());
+    tap("Guild");
+    tap("Join 1");
+    tap(dialog->rooms->cell(2)->toWindow({20, 20}));
+    EXPECT_EQ(dialog->heard, "tab row join row ");
+
+    dialog->heard.clear();
+    const Point button = find("Join 3")->windowBox().centre();
+    drag(button, button + Point{0, 100});
+    EXPECT_EQ(dialog->heard, "") << "a list is dragged by its buttons";
+    EXPECT_GT(dialog->rooms->offset().y, dialog->rooms->start().y + 80);
+
+    tap("Leave");
+    EXPECT_EQ(dialog->heard, "leave ");
+    EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u) << "closed all from inside, then opened anew";
+    tap("Join 1");
+    EXPECT_EQ(dialog->heard, "leave ");
+}
+
 // Buttons are found by their place on the panel.
 constexpr Point kOk{490, 260}, kCancel{720, 260}, kClose{890, 500}, kOnlyOk{640, 240};
 
 class AlertTest : public PackageTest {
   protected:
-    AlertView& open(Alert alert) {
+    void open(Alert alert) {
         alert.message = "?";
-        return AlertView::show(
-            alert, slot(mListener.get(), [this](AlertView::Answer answer) { answers += std::to_string(answer); }));
+        AlertView::show(alert,
+                        slot(mListener.get(), [this](AlertView::Answer answer) { answers += std::to_string(answer); }));
     }
     std::string answers;
 
@@ -140,6 +197,8 @@ TEST_F(AlertTest, OneHintAtATimeAndItGoesByItself) {
     PopHintBaseView::showMessage("dropped");
     run(1.7f);
     EXPECT_EQ(hints(), 0u);
+    PopHintBaseView::showMessage("");
+    EXPECT_EQ(hints(), 0u) << "a text that is missing blocks nobody";
 
     Stage::shared().show(nullptr);
     PopHintBaseView::showMessage("nobody sees it");

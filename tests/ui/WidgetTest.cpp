@@ -199,6 +199,13 @@ TEST_F(WidgetTest, AHeldButtonGoesOnCountingUntilTheFingerLeavesIt) {
     run(1);
     EXPECT_EQ(number.count(), 6);
     EXPECT_EQ(told, "12345676");
+
+    told.clear();
+    number.setRange({.smallest = 2, .largest = 6, .step = 2, .wraps = true});
+    tap(plus);
+    tap(minus);
+    tap(minus);
+    EXPECT_EQ(told, "264");
 }
 
 TEST_F(WidgetTest, APlainSceneGoesBackToTheLoginAtTheLogout) {
@@ -235,11 +242,17 @@ TEST_F(WidgetTest, ACountdownTellsItsEndOnce) {
     EXPECT_EQ(left.text(), "01:00:02");
     run(1);
     EXPECT_EQ(left.text(), "01:00:01");
-    left.start(2);
+    left.start(1);
+    run(1.5f);
+    EXPECT_EQ(left.text(), "00:00:00");
+    EXPECT_EQ(ends, 0) << "the zero is seen for a second";
+    run(0.5f);
+    EXPECT_EQ(ends, 1);
+    left.start(3);
     Clock::advance(5);  // the app lay in the background
     run(3);
     EXPECT_EQ(left.text(), "00:00:00");
-    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(ends, 2);
 }
 
 }  // namespace

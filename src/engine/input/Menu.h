@@ -12,7 +12,7 @@ inline constexpr int kMenuTouches = -100;
 // Holds items to tap. It claims a touch only on a visible, enabled item, and keeps it from what lies below. The press
 // ends without a tap when the finger wanders, so that a list can be dragged by its buttons; it never passes to another
 // item.
-//   auto& menu = add(make<Menu>(touchNumber() - 3));
+//   auto& menu = add(make<Menu>());
 //   menu.addItem("btn_back_nor.png", {.at = {575, 455}, .anchor = {1, 1}}, slot<&Settings::dismiss>(this));
 //   menu.addItem({"tab_nor.png", "tab_sel.png"}, {.at = {40, 400}, .tag = 7}, slot<&Settings::chooseTab>(this));
 class Menu : public Node {

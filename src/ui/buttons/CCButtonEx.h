@@ -13,7 +13,7 @@ enum class ButtonEvent { touchDown, dragInside, dragOutside, touchUpInside, touc
 
 // A button that stands by itself, for places that need the press and not only the tap: held buttons, houses on a map
 // that is dragged.
-//   auto& plus = add(make<CCButtonEx>("btn_add_nor.png", touchNumber() - 1), {.at = {200, 40}});
+//   auto& plus = add(make<CCButtonEx>("btn_add_nor.png"), {.at = {200, 40}});
 //   plus.addTarget(ButtonEvent::touchDown, slot<&ChangeBuyNumber::startCounting>(this));
 class CCButtonEx : public Node {
   public:

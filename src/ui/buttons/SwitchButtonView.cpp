@@ -6,14 +6,13 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr float kBarHeight = 46;
-constexpr int kSlide = 123;
+constexpr int kSlide = 123, kTouchNumber = -10;
 
 }  // namespace
 
@@ -36,7 +35,7 @@ SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callb
         at.x += segment.width;
     }
     mHighlight = &add(make<NineSlice>("mall_category_sel.png", segment), {.at = {0, 0}, .anchor = {0, 0}});
-    if (!titles.empty()) takeTouches(PopViewManager::shared().getCurrentPriority() - 9, false);
+    if (!titles.empty()) takeTouches(kTouchNumber, false);
 }
 
 bool SwitchButtonView::touchBegan(const Touch& touch) {

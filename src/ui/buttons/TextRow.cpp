@@ -1,5 +1,7 @@
 #include "ui/buttons/TextRow.h"
 
+#include "core/Texts.h"
+#include "engine/scene/FontLabel.h"
 #include "engine/scene/NineSlice.h"
 
 namespace game {
@@ -16,6 +18,10 @@ Look textRow(Size size, std::string_view text, const TextStyle& style, std::stri
     const float x = style.align == Align::left ? 10 : style.align == Align::right ? room : room / 2;
     row->add(label, {.at = {x, size.height / 2}, .anchor = {0, 0.5f}});
     return row;
+}
+
+Look textButton(std::string_view picture, std::string_view key, std::string_view font) {
+    return captioned(picture, make<FontLabel>(game::text(key), font));
 }
 
 }  // namespace game

@@ -40,24 +40,24 @@ AlertView::AlertView(const Alert& alert, Callback<Answer> onAnswer)
     }
 }
 
-AlertView& AlertView::show(const Alert& alert, Callback<Answer> onAnswer) {
-    const auto view = make<AlertView>(alert, std::move(onAnswer));
+Ref<AlertView> AlertView::show(const Alert& alert, Callback<Answer> onAnswer) {
+    auto view = make<AlertView>(alert, std::move(onAnswer));
     view->show();
-    return *view;
+    return view;
 }
 
-AlertView& AlertView::ask(std::string_view question, Callback<> onOk) {
+Ref<AlertView> AlertView::ask(std::string_view question, Callback<> onOk) {
     return ask({.message = std::string(question), .cancellable = true}, std::move(onOk));
 }
 
-AlertView& AlertView::ask(const Alert& alert, Callback<> onOk) {
+Ref<AlertView> AlertView::ask(const Alert& alert, Callback<> onOk) {
     // The callback lives in the alert, and its receiver is asked for only when it is called.
-    const auto view = make<AlertView>(alert);
+    auto view = make<AlertView>(alert);
     view->mOnAnswer = slot(view.get(), [onOk = std::move(onOk)](Answer answer) {
         if (answer == ok) onOk();
     });
     view->show();
-    return *view;
+    return view;
 }
 
 void AlertView::tell(std::string_view message, Callback<> onOk) {

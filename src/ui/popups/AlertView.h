@@ -26,10 +26,10 @@ class AlertView : public FramedPopup {
 
     explicit AlertView(const Alert& alert, Callback<Answer> onAnswer = {});
     using PopViewBase::show;
-    static AlertView& show(const Alert& alert, Callback<Answer> onAnswer = {});
+    static Ref<AlertView> show(const Alert& alert, Callback<Answer> onAnswer = {});
     // Asks first: the call is made only when the player agrees.
-    static AlertView& ask(std::string_view question, Callback<> onOk);
-    static AlertView& ask(const Alert& alert, Callback<> onOk);
+    static Ref<AlertView> ask(std::string_view question, Callback<> onOk);
+    static Ref<AlertView> ask(const Alert& alert, Callback<> onOk);
     // The player can only agree.
     static void tell(std::string_view message, Callback<> onOk = {});
 

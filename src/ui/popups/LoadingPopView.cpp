@@ -1,10 +1,8 @@
 #include "ui/popups/LoadingPopView.h"
 
-#include "core/SearchPaths.h"
-#include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
+#include "ui/widgets/CCActivityIndicatorEx.h"
 
 namespace game {
 
@@ -16,12 +14,13 @@ Weak<LoadingPopView> openLoading;
 }  // namespace
 
 void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callback<> onTimeUp) {
-    Ref<LoadingPopView> view = openLoading.get();
-    if (!view) {
-        view = make<LoadingPopView>();
-        view->show();
-        openLoading = view;
+    if (!Stage::shared().scene()) return;
+    if (!isLoading()) {
+        const auto opened = make<LoadingPopView>();
+        opened->show();
+        openLoading = opened;
     }
+    const Ref<LoadingPopView> view = openLoading.get();
     view->setLabelTips(tip);
     view->mOnTimeUp = std::move(onTimeUp);
     view->unschedule<&LoadingPopView::giveUp>();
@@ -38,9 +37,7 @@ bool LoadingPopView::isLoading() {
 }
 
 LoadingPopView::LoadingPopView() : PopViewBase({.dimmed = false}) {
-    const ResPath images("UI/Common");
-    auto& wheel = add(make<Sprite>("loading1.png"), {.at = Point{Stage::size().width / 2, 400}});
-    wheel.run(forEver(turnBy(360, 2)));
+    add(make<CCActivityIndicatorEx>(), {.at = {Stage::size().width / 2, 400}}).startAnimating();
 }
 
 void LoadingPopView::giveUp() {
@@ -50,8 +47,8 @@ void LoadingPopView::giveUp() {
 
 void LoadingPopView::setLabelTips(std::string_view tip) {
     if (mTip) mTip->remove();
-    mTip = tip.empty() ? nullptr
-                       : &add(make<Label>(tip, TextStyle{.size = 24}), {.at = Point{Stage::size().width / 2, 440}});
+    mTip =
+        tip.empty() ? nullptr : &add(make<Label>(tip, TextStyle{.size = 24}), {.at = {Stage::size().width / 2, 440}});
 }
 
 }  // namespace game

@@ -7,6 +7,13 @@
 
 namespace game {
 
+namespace {
+
+// Ticks come a little early or late: those of a second count from its middle on.
+constexpr std::int64_t kEarliestTick = 500;
+
+}  // namespace
+
 CountdownLabel::CountdownLabel(TextStyle style, Format format)
     : Label({}, std::move(style)), mFormat(std::move(format)) {}
 
@@ -17,14 +24,13 @@ void CountdownLabel::start(int seconds) {
 }
 
 int CountdownLabel::secondsLeft() const {
-    // Ticks come a little early or late.
-    return static_cast<int>(std::max<std::int64_t>(0, mEnd - Clock::milliseconds() + 500) / 1000);
+    return static_cast<int>(std::max<std::int64_t>(0, mEnd - Clock::milliseconds() + kEarliestTick) / 1000);
 }
 
 void CountdownLabel::tick() {
-    const int left = secondsLeft();
-    setText(mFormat(left));
-    if (left > 0) return;
+    setText(mFormat(secondsLeft()));
+    // The zero is seen for a second, too.
+    if (Clock::milliseconds() < mEnd + kEarliestTick) return;
     stop();
     mOnEnd();
 }

@@ -23,7 +23,7 @@ class CountdownLabel : public Label {
     // The text stays.
     void stop() { unschedule<&CountdownLabel::tick>(); }
     int secondsLeft() const;
-    // Called once when nothing is left.
+    // Called once, a second after the zero has been reached.
     void onEnd(Callback<> call) { mOnEnd = std::move(call); }
 
   private:

@@ -17,6 +17,7 @@ namespace {
 
 constexpr std::int64_t kLongestTap = 600;  // milliseconds
 constexpr float kFarthestTap = 5;
+constexpr float kHighestName = 34;
 
 struct CellLook {
     Size size;
@@ -54,7 +55,7 @@ RewardItemView::RewardItemView(Style style, const ShownReward& reward, bool sele
     mSelected = selected;
     showBackground();
     if (reward.icon) add(reward.icon, {.at = kCellLooks[static_cast<int>(style)].icon});
-    const float nameHeight = style == Style::small ? 0 : addName(reward.name, 18, reward.color);
+    const float nameHeight = style == Style::small ? 2 : addName(reward.name, 18, reward.color);
     addCount(reward.count, reward.color, nameHeight);
 }
 
@@ -69,23 +70,20 @@ RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selecte
 }
 
 float RewardItemView::addName(const std::string& name, float fontSize, Color color) {
-    const float widest = isLarge() ? 124 : 96;
-    const Point at = isLarge() ? Point{62, 40} : Point{43, 10};
-    auto& label = add(make<Label>(name, TextStyle{.size = fontSize, .color = color}), {.at = at});
-    if (label.size().width <= widest) return 20;
-    // Two smaller lines, above the lower edge or the count of a large cell.
-    const float size = isLarge() ? 14 : 12;
-    const Size lines{this->size().width - 4, 2.5f * size};
-    label.setStyle({.size = size, .color = color, .box = lines, .vertical = AlignVertical::centre});
-    label.setPosition(at + Point{0, size / 2});
-    return lines.height;
+    auto& label = add(make<Label>(name), {.at = {size().width / 2, isLarge() ? 29.0f : 2.0f}, .anchor = {0.5f, 0}});
+    // A long name takes two smaller lines.
+    for (const float each : {fontSize, 14.0f, 12.0f, 10.0f}) {
+        label.setStyle({.size = each, .color = color, .box = {size().width - 4, 0}});
+        if (label.size().height <= kHighestName) break;
+    }
+    return label.size().height;
 }
 
 void RewardItemView::addCount(int count, Color color, float nameHeight) {
     if (isLarge()) {
         add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = {62, 20}});
     } else if (count > 1) {
-        add(make<SpriteText>("fontPropNumber", std::to_string(count)), {.at = {81, 5 + nameHeight}, .anchor = {1, 0}});
+        add(make<SpriteText>("fontPropNumber", std::to_string(count)), {.at = {81, 3 + nameHeight}, .anchor = {1, 0}});
     }
 }
 
@@ -105,12 +103,13 @@ void RewardItemView::showBackground() {
 
 bool RewardItemView::touchBegan(const Touch& touch) {
     if (!isSeenAt(touch.now)) return false;
+    mTouch = touch.id;
     mPressed = Clock::milliseconds();
     return true;
 }
 
 void RewardItemView::touchEnded(const Touch& touch) {
-    if (!covers(touch.now)) return;
+    if (touch.id != mTouch || !covers(touch.now)) return;
     const Point way = touch.now - touch.first;
     const bool stayed = std::abs(way.x) <= kFarthestTap && std::abs(way.y) <= kFarthestTap;
     if (mStrictTap && (!stayed || Clock::milliseconds() - mPressed >= kLongestTap)) return;

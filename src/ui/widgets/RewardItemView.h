@@ -35,6 +35,7 @@ class RewardItemView : public Node {
 
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
+    void touchBecameScroll(const Touch&) override { mTouch = 0; }
 
   private:
     explicit RewardItemView(Style style);
@@ -49,6 +50,7 @@ class RewardItemView : public Node {
     bool mSelected = false, mStrictTap = false;
     NineSlice* mBackground = nullptr;
     Callback<RewardItemView&> mOnTap;
+    int mTouch = 0;
     std::int64_t mPressed = 0;  // in milliseconds
 };
 
