@@ -20,6 +20,14 @@ constexpr Color kGold{255, 215, 74};
 constexpr Size kPanel{300, 220};
 constexpr float kGap = 16;
 
+// A text field leaves it to its owner to open the keyboard.
+class Letter : public TextField {
+  public:
+    explicit Letter(Size size) : TextField(size) { takeTouches(kMenuTouches); }
+    bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }
+    void touchEnded(const Touch&) override { openKeyboard(); }
+};
+
 // Every kind of node of the engine in a panel of its own, four in a row.
 class Demo : public Node {
   public:
@@ -34,8 +42,8 @@ class Demo : public Node {
         showNineSlices(addPanel("Nine-slices"));
         showProgress(addPanel("Progress bars, a slider"));
         showMenu(addPanel("Menus and toggles"));
-        showTable(addPanel("Lists"));
-        showEditBoxes(addPanel("Edit boxes"));
+        showScrolling(addPanel("A list and a scroll view"));
+        showTyping(addPanel("Edit boxes, a text field"));
     }
 
   private:
@@ -45,7 +53,7 @@ class Demo : public Node {
         const Point at{kGap + column * (kPanel.width + kGap), 720 - (row + 1) * (kPanel.height + 15)};
         auto& panel = add(make<ColorLayer>(Color{70, 84, 112}, 255, kPanel), {.at = at});
         panel.add(make<Label>(title, TextStyle{.font = "Helvetica-Bold", .size = 16, .color = kGold}),
-                  {.at = Point{10, 204}, .anchor = Point{0, 0.5f}});
+                  {.at = {10, 204}, .anchor = {0, 0.5f}});
         return panel;
     }
 
@@ -65,35 +73,35 @@ class Demo : public Node {
     static void showTints(Node& panel) {
         for (const bool tintsChildren : {false, true}) {
             auto& parent =
-                panel.add(make<Sprite>("btn_popview_ok_nor.png"), {.at = Point{90, tintsChildren ? 50.0f : 140.0f}});
+                panel.add(make<Sprite>("btn_popview_ok_nor.png"), {.at = {90, tintsChildren ? 50.0f : 140.0f}});
             parent.setColor({255, 120, 120});
             parent.setOpacity(140);
             parent.setTintsChildren(tintsChildren);
-            parent.add(make<Sprite>("pack_gold.png"), {.at = Point{140, 29}});
-            panel.add(make<Label>(tintsChildren ? "with child" : "alone"), {.at = Point{240, parent.position().y}});
+            parent.add(make<Sprite>("pack_gold.png"), {.at = {140, 29}});
+            panel.add(make<Label>(tintsChildren ? "with child" : "alone"), {.at = {240, parent.position().y}});
         }
     }
 
     static void showClips(Node& panel) {
-        auto& outer = panel.add(make<ColorLayer>(Color{30, 40, 60}, 255, Size{260, 170}), {.at = Point{20, 15}});
+        auto& outer = panel.add(make<ColorLayer>(Color{30, 40, 60}, 255, Size{260, 170}), {.at = {20, 15}});
         outer.setClip(Rect{0, 0, 260, 170});
-        auto& inner = outer.add(make<ColorLayer>(Color{50, 110, 90}, 255, Size{150, 90}), {.at = Point{160, 90}});
+        auto& inner = outer.add(make<ColorLayer>(Color{50, 110, 90}, 255, Size{150, 90}), {.at = {160, 90}});
         inner.setClip(Rect{0, 0, 150, 90});
         for (Node* node : {static_cast<Node*>(&outer), static_cast<Node*>(&inner)}) {
-            auto& coin = node->add(make<Sprite>("pack_gold.png"), {.at = Point{0, 45}});
+            auto& coin = node->add(make<Sprite>("pack_gold.png"), {.at = {0, 45}});
             coin.setScale(2);
             coin.run(forEver(sequence({moveBy({260, 0}, 2), moveBy({-260, 0}, 2)})));
         }
     }
 
     static void showActions(Node& panel) {
-        panel.add(make<Sprite>("pack_gold.png"), {.at = Point{30, 40}})
+        panel.add(make<Sprite>("pack_gold.png"), {.at = {30, 40}})
             .run(forEver(sequence({jumpBy({240, 0}, 60, 3, 1.5f), wait(0.3f), moveBy({-240, 0}, 0.7f)})));
-        panel.add(make<Sprite>("loading1.png"), {.at = Point{60, 160}}).run(forEver(turnBy(360, 2)));
+        panel.add(make<Sprite>("loading1.png"), {.at = {60, 160}}).run(forEver(turnBy(360, 2)));
         std::vector<Ref<Texture>> faces;
         for (int i = 1; i <= 8; ++i) faces.push_back(TextureCache::shared().load(fmt::format("biaoq{}.png", i)));
-        panel.add(make<Sprite>("biaoq1.png"), {.at = Point{150, 160}}).run(forEver(showPictures(faces, 0.4f)));
-        panel.add(make<Sprite>("pack_gifts.png"), {.at = Point{240, 160}}).run(forEver(fadeIn(1.5f)));
+        panel.add(make<Sprite>("biaoq1.png"), {.at = {150, 160}}).run(forEver(showPictures(faces, 0.4f)));
+        panel.add(make<Sprite>("pack_gifts.png"), {.at = {240, 160}}).run(forEver(fadeIn(1.5f)));
     }
 
     static void showTexts(Node& panel) {
@@ -102,7 +110,7 @@ class Demo : public Node {
                                  "Đấu trường sẽ mở cửa lúc tám giờ tối nay, chuẩn bị vũ khí!",
                                  "การต่อสู้จะเริ่มในอีกไม่กี่นาที เตรียมอาวุธของคุณให้พร้อม"}) {
             auto& label = panel.add(make<Label>(text, TextStyle{.size = 18, .box = {280, 0}, .align = Align::left}),
-                                    {.at = Point{10, top}, .anchor = Point{0, 1}});
+                                    {.at = {10, top}, .anchor = {0, 1}});
             top -= label.size().height + 8;
         }
     }
@@ -117,40 +125,40 @@ class Demo : public Node {
             panel.add(
                 make<Label>("Level\n27",
                             TextStyle{.size = 15, .box = box, .align = across[i % 3], .vertical = upright[i / 3]}),
-                {.at = at, .anchor = Point{}});
+                {.at = at, .anchor = {0, 0}});
         }
     }
 
     static void showPictureFonts(Node& panel) {
         float y = 165;
         for (const char* font : {"24_nor", "24_dis", "30_nor", "36_nor"}) {
-            panel.add(make<FontLabel>("Đấu trường 2024", fmt::format("ui_bmfont_{}.fnt", font)), {.at = Point{150, y}});
+            panel.add(make<FontLabel>("Đấu trường 2024", fmt::format("ui_bmfont_{}.fnt", font)), {.at = {150, y}});
             y -= 46;
         }
     }
 
     static void showNineSlices(Node& panel) {
-        panel.add(make<NineSlice>("alarmview_bg.png", Size{150, 175}), {.at = Point{90, 100}});
-        panel.add(make<NineSlice>("bg_ellipse_5.png", Size{110, 90}), {.at = Point{235, 142}});
-        panel.add(make<NineSlice>("com_btn_normal_nor.png", Size{110, 40}), {.at = Point{235, 70}});
-        panel.add(make<NineSlice>("alarmview_bg.png", Size{60, 30}), {.at = Point{210, 28}});
-        panel.add(make<NineSlice>("bg_ellipse_5.png", Size{20, 30}), {.at = Point{270, 28}}).setColor(kGold);
+        panel.add(make<NineSlice>("alarmview_bg.png", Size{150, 175}), {.at = {90, 100}});
+        panel.add(make<NineSlice>("bg_ellipse_5.png", Size{110, 90}), {.at = {235, 142}});
+        panel.add(make<NineSlice>("com_btn_normal_nor.png", Size{110, 40}), {.at = {235, 70}});
+        panel.add(make<NineSlice>("alarmview_bg.png", Size{60, 30}), {.at = {210, 28}});
+        panel.add(make<NineSlice>("bg_ellipse_5.png", Size{20, 30}), {.at = {270, 28}}).setColor(kGold);
     }
 
     void showProgress(Node& panel) {
         float y = 170;
         for (const float percent : {0.0f, 35.0f, 100.0f}) {
-            auto& ground = panel.add(make<Sprite>("res_download_bar_bg.png"), {.at = Point{150, y}});
+            auto& ground = panel.add(make<Sprite>("res_download_bar_bg.png"), {.at = {150, y}});
             y -= 36;
             ground.setScale(0.45f, 0.7f);
-            auto& bar = ground.add(make<ProgressBar>("res_download_bar.png"), {.at = Point{300, 17}});
+            auto& bar = ground.add(make<ProgressBar>("res_download_bar.png"), {.at = {300, 17}});
             bar.setPercent(percent);
             mBar = &bar;
         }
         auto& slider = panel.add(
             make<Slider>(make<NineSlice>("bg_ellipse_4.png", Size{240, 20}),
                          make<NineSlice>("res_download_bar.png", Size{240, 20}), "pack_gold.png", kMenuTouches),
-            {.at = Point{150, 45}});
+            {.at = {150, 45}});
         slider.setRange(0, 100);
         slider.onChange(slot<&Demo::followSlider>(this));
         slider.setValue(70);
@@ -159,37 +167,50 @@ class Demo : public Node {
 
     void showMenu(Node& panel) {
         auto& menu = panel.add(make<Menu>());
-        menu.addItem({"btn_popview_ok_nor.png", "btn_popview_ok_sel.png"}, {.at = Point{90, 150}},
+        const auto addCaption = [&](std::string_view text, Point at) -> Label& {
+            return panel.add(make<Label>(text, TextStyle{.size = 16}), {.at = at});
+        };
+        menu.addItem({"btn_popview_ok_nor.png", "btn_popview_ok_sel.png"}, {.at = {90, 155}},
                      slot<&Demo::countTap>(this));
-        menu.addItem({"btn_popview_cancel_nor.png", {}, "btn_popview_cancel_dis.png"}, {.at = Point{90, 80}})
+        mTaps = &addCaption("taps: 0", {90, 115});
+        menu.addItem({"btn_popview_cancel_nor.png", {}, "btn_popview_cancel_dis.png"}, {.at = {90, 65}})
             .setEnabled(false);
-        menu.addToggle({"checkbox_uncheck.png", "checkbox_check.png"}, {.at = Point{230, 80}});
-        mTaps = &panel.add(make<Label>("Tap OK"), {.at = Point{230, 150}});
-        panel.add(make<Label>("Disabled; a toggle", TextStyle{.size = 16}), {.at = Point{150, 25}});
+        addCaption("disabled", {90, 25});
+        menu.addToggle({"checkbox_uncheck.png", "checkbox_check.png"}, {.at = {230, 155}});
+        addCaption("toggle", {230, 115});
+        const auto text = make<Label>("Tap me", TextStyle{.font = "Helvetica-Bold", .color = kGold});
+        menu.addItem(text, {.at = {230, 65}}, slot<&Demo::countTap>(this));
+        addCaption("text as an item", {230, 25});
     }
-    void countTap() { mTaps->setText(fmt::format("{} taps", ++mTapCount)); }
+    void countTap() { mTaps->setText(fmt::format("taps: {}", ++mTapCount)); }
 
-    void showTable(Node& panel) {
-        auto& table = panel.add(make<TableView>(Size{280, 180}, 36, slot<&Demo::fillRow>(this)), {.at = Point{10, 10}});
-        table.takeTouches();
+    void showScrolling(Node& panel) {
+        auto& table = panel.add(make<TableView>(Size{135, 180}, 36, slot<&Demo::fillRow>(this)), {.at = {10, 10}});
         table.reload(50);
+        const auto picture = make<Sprite>("bg_loading.jpg");
+        auto& scroll = panel.add(make<ScrollView>(Size{135, 180}, Direction::both), {.at = {155, 10}});
+        scroll.content().setSize(picture->size());
+        scroll.content().add(picture, {.at = {0, 0}, .anchor = {0, 0}});
+        scroll.setOffset({-300, -200});
     }
     void fillRow(TableCell& cell) {
-        cell.add(make<NineSlice>("bg_ellipse_5.png", Size{276, 34}), {.at = Point{140, 18}});
-        cell.add(make<Label>(fmt::format("Row {} of 50", cell.row() + 1)), {.at = Point{140, 18}});
+        cell.add(make<NineSlice>("bg_ellipse_5.png", Size{131, 34}), {.at = {67, 18}});
+        cell.add(make<Label>(fmt::format("Row {} of 50", cell.row() + 1), TextStyle{.size = 16}), {.at = {67, 18}});
     }
 
-    static void showEditBoxes(Node& panel) {
-        const auto addBox = [&](float y, const char* placeholder) -> EditBox& {
-            auto& box = panel.add(make<EditBox>("com_editbox_bg.png", Size{260, 48}), {.at = Point{150, y}});
+    static void showTyping(Node& panel) {
+        const auto addBox = [&](float x, const char* placeholder) -> EditBox& {
+            auto& box = panel.add(make<EditBox>("com_editbox_bg.png", Size{132, 46}), {.at = {x, 165}});
             box.setPlaceholder(placeholder);
             return box;
         };
-        addBox(160, "Your name").setText("Nguyễn Văn A");
-        addBox(105, "Search");
-        auto& secret = addBox(50, "Password");
+        addBox(78, "Your name");
+        auto& secret = addBox(222, "Password");
         secret.setText("secret");
         secret.setHidden(true);
+        auto& ground = panel.add(make<ColorLayer>(Color{30, 40, 60}, 255, Size{276, 116}), {.at = {12, 12}});
+        auto& letter = ground.add(make<Letter>(Size{256, 104}), {.at = {138, 58}});
+        letter.setText("Nguyễn Văn A,\nmeet me in the arena at eight, and bring a friend!");
     }
 
     int mPanels = 0, mTapCount = 0;

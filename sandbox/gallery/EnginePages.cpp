@@ -1,16 +1,9 @@
-#include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
-#include "engine/scene/NineSlice.h"
 #include "sandbox/gallery/Gallery.h"
 
 namespace game {
 namespace {
-
-const GalleryPage actions("engine actions", [](Scene& scene) {
-    auto& box = scene.add(make<ColorLayer>(Color{240, 180, 60}, 255, Size{120, 120}), {.at = Point{100, 300}});
-    box.run(forEver(sequence({together({jumpBy({800, 0}, 120, 4, 2), turnBy(360, 2)}), moveBy({-800, 0}, 1)})));
-});
 
 const GalleryPage texts("engine texts", [](Scene& scene) {
     const std::string english = "The wind turns in a moment: aim lower, or the shell flies far beyond the hill.";
@@ -23,8 +16,8 @@ const GalleryPage texts("engine texts", [](Scene& scene) {
             const auto label = make<Label>(text, style);
             y -= label->size().height;
             scene.add(make<ColorLayer>(Color{70, 84, 112}, 255, label->size()),
-                      {.at = Point{x - label->size().width / 2, y}});
-            scene.add(label, {.at = Point{x, y}, .anchor = Point{0.5f, 0}});
+                      {.at = {x - label->size().width / 2, y}});
+            scene.add(label, {.at = {x, y}, .anchor = {0.5f, 0}});
             y -= 20;
         };
         for (const float size : {14, 18, 24}) box({.size = size, .box = {360, 0}, .align = Align::left});

@@ -7,7 +7,7 @@ namespace game {
 class NineSlice;
 
 // One line of text on a background, which opens the keyboard when it is tapped.
-//   mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{380, 52}), {.at = Point{260, 170}});
+//   mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{380, 52}), {.at = {260, 170}});
 //   mName->setMaxLength(16);
 //   mName->onReturn(slot<&SearchView::search>(this));
 class EditBox : public TextField {

@@ -14,7 +14,7 @@ enum class Direction { vertical, horizontal, both };
 
 // Shows a part of its content, which a finger drags. It never swallows a touch: what lies inside gets it as well, and
 // hears of it when the touch becomes a scroll.
-//   auto& scroll = add(make<ScrollView>(Size{550, 500}), {.at = Point{25, 20}});
+//   auto& scroll = add(make<ScrollView>(Size{550, 500}), {.at = {25, 20}});
 //   scroll.content().setSize(rules.size());
 //   scroll.content().add(rules);
 //   scroll.setOffset(scroll.start());

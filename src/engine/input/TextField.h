@@ -13,7 +13,7 @@ namespace game {
 using TextRule = std::function<std::string(std::string_view)>;
 
 // A text of one or more lines that the player types. Its owner opens and closes the keyboard.
-//   mLetter = &add(make<TextField>(Size{446, 242}), {.at = Point{40, 85}});
+//   mLetter = &add(make<TextField>(Size{446, 242}), {.at = {40, 85}});
 //   mLetter->setMaxLength(100);
 //   mLetter->openKeyboard();
 class TextField : public Node {
