@@ -42,7 +42,7 @@ const GalleryPage menuItems("menu items", [](Scene& scene) {
         {"a picture for each state",
          [] { return Looks("btn_popview_ok_nor.png", "btn_popview_ok_sel.png", "btn_popview_ok_dis.png"); }},
         {"a text", [&] { return Looks(make<Label>("Log out", text)); }},
-        {"a text on a picture", [&] { return Looks(captioned("com_btn_normal_nor.png", make<Label>("Agree", text))); }},
+        {"a text on a picture", [] { return Looks(textButton("com_btn_normal_nor.png", "TXT_LOGIN_UPDATE_CONFIRM")); }},
         {"a text on a stretched picture",
          [&] { return Looks(captioned(make<NineSlice>("bg_ellipse_9.png", wide), make<Label>("Friends", text))); }},
         {"a row of a list",

@@ -1,9 +1,8 @@
 #include "sandbox/gallery/GalleryList.h"
 
-#include <cmath>
-
 #include "engine/Engine.h"
 #include "engine/input/Menu.h"
+#include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "sandbox/gallery/Gallery.h"
@@ -14,12 +13,14 @@ namespace game {
 namespace {
 
 constexpr int kColumns = 4;
+constexpr Size kCell{310, 50};
 constexpr float kMargin = 20, kTitleHeight = 50;
 
-Ref<Node> plate(std::string_view name, Size size, Color color) {
+Ref<Node> plate(std::string_view name, Color color) {
+    const Size size{kCell.width - 8, kCell.height - 6};
     auto ground = make<ColorLayer>(color, 255, size);
     ground->placeByAnchor();
-    ground->add(make<Label>(name, TextStyle{.size = 18}), {.at = Point{size.width / 2, size.height / 2}});
+    ground->add(make<Label>(name, TextStyle{.size = 18}), {.at = {size.width / 2, size.height / 2}});
     return ground;
 }
 
@@ -28,19 +29,20 @@ class ListScene : public Scene {
     ListScene() {
         add(make<ColorLayer>(Color{48, 60, 84}, 255));
         add(make<Label>("Tap a page; the back key (Esc) returns here", TextStyle{.size = 22}),
-            {.at = Point{size().width / 2, size().height - kTitleHeight / 2}});
+            {.at = {size().width / 2, size().height - kTitleHeight / 2}});
         const auto& pages = GalleryPage::all();
-        const int rows = (static_cast<int>(pages.size()) + kColumns - 1) / kColumns;
-        const Size cell{(size().width - 2 * kMargin) / kColumns,
-                        std::min(50.0f, (size().height - kTitleHeight - kMargin) / static_cast<float>(rows))};
-        auto& menu = add(make<Menu>());
-        for (int i = 0; i < static_cast<int>(pages.size()); ++i) {
-            const auto* page = pages[static_cast<std::size_t>(i)];
-            const Size button{cell.width - 8, cell.height - 6};
-            const Point at{kMargin + cell.width * (static_cast<float>(i / rows) + 0.5f),
-                           size().height - kTitleHeight - cell.height * (static_cast<float>(i % rows) + 0.5f)};
-            menu.addItem({plate(page->name(), button, {80, 100, 140}), plate(page->name(), button, {200, 130, 50})},
-                         {.at = at}, slot(&menu, [page] { page->show(); }));
+        const auto rows = static_cast<float>((pages.size() + kColumns - 1) / kColumns);
+        auto& list =
+            add(make<ScrollView>(Size{size().width - kMargin, size().height - kTitleHeight}), {.at = {kMargin, 0}});
+        list.content().setSize({list.size().width, rows * kCell.height + kMargin});
+        list.setOffset(list.start());
+        auto& menu = list.content().add(make<Menu>());
+        Point corner{0, list.content().size().height};
+        for (const auto* page : pages) {
+            menu.addItem({plate(page->name(), {80, 100, 140}), plate(page->name(), {200, 130, 50})},
+                         {.at = corner, .anchor = {0, 1}}, slot(&menu, [page] { page->show(); }));
+            corner.x += kCell.width;
+            if (corner.x >= kColumns * kCell.width) corner = {0, corner.y - kCell.height};
         }
     }
 };

@@ -12,8 +12,8 @@ struct PopupKind {
     bool top = true;
 };
 
-// The base of every modal window: it covers the scene and takes every touch that nothing in it has taken. Widgets
-// inside take touchNumber() - 1, menus menuPriority().
+// The base of every modal window: it covers the scene and takes every touch that nothing in it has taken. What stands
+// in it needs no touch number of its own.
 class PopViewBase : public ColorLayer {
   public:
     explicit PopViewBase(PopupKind kind = {});
@@ -26,6 +26,7 @@ class PopViewBase : public ColorLayer {
     // Called once, just before the popup goes, however it is closed.
     Callback<PopViewBase&> onWillDismiss;
 
+    // For a menu that is served before everything else in the popup.
     int menuPriority() const { return mMenuPriority; }
 
     bool touchBegan(const Touch&) override { return true; }
