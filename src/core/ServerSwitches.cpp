@@ -54,4 +54,12 @@ int ServerSwitches::openMarryLevel() {
     return numberOf("MARRY_SWITCH");
 }
 
+int Utils::getGuideTaskID(std::string_view key) {
+    return numberOf(key);
+}
+
+int Utils::getGuideTaskEnterScene(std::string_view key) {
+    return numberOf(std::string(key) += "Short");
+}
+
 }  // namespace game

@@ -22,3 +22,11 @@ bool isOpenAuction();
 int openMarryLevel();
 
 }  // namespace game::ServerSwitches
+
+namespace game::Utils {
+
+// The task that a guide leads through, by the switch that names it, and the scene in which it begins.
+int getGuideTaskID(std::string_view key);
+int getGuideTaskEnterScene(std::string_view key);
+
+}  // namespace game::Utils

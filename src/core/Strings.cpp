@@ -8,6 +8,8 @@
 #include <cstdlib>
 #include <limits>
 
+#include "core/Log.h"
+
 namespace game {
 
 namespace {
@@ -101,6 +103,35 @@ std::vector<std::string> splitString(std::string_view text, std::string_view sep
     }
 }
 
+std::string_view _my_ltrim(std::string_view text) {
+    return text.substr(std::min(text.find_first_not_of(' '), text.size()));
+}
+
+std::string_view _my_rtrim(std::string_view text) {
+    return text.substr(0, text.find_last_not_of(' ') + 1);
+}
+
+std::string _my_strupr(std::string text) {
+    for (char& c : text) {
+        if (static_cast<unsigned char>(c) >= 'a') c = static_cast<char>(c - ('a' - 'A'));
+    }
+    return text;
+}
+
+std::string getSubstringOfUTF8String(std::string_view text, std::size_t start, std::size_t count) {
+    std::string result;
+    for (std::size_t i = 0; !text.empty() && (i < start || i - start < count); ++i) {
+        const auto lead = static_cast<unsigned char>(text.front());
+        if ((lead >= 0x80 && lead < 0xC0) || lead >= 0xF8) {
+            gameLog.error("Invalid UTF8 Charactor!");
+            return {};
+        }
+        const auto character = takeCharacter(text);
+        if (i >= start) result += character;
+    }
+    return result;
+}
+
 int Utils::getUTF8StringLength(std::string_view text) {
     int count = 0;
     for (; !text.empty(); ++count) takeCharacter(text);
@@ -141,7 +172,10 @@ bool Utils::isEmailFormat(const std::string& text) {
     constexpr const char* kPattern =
         R"(^([a-zA-Z0-9_\-\.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([a-zA-Z0-9\-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?)$)";
     regex_t pattern;
-    if (regcomp(&pattern, kPattern, REG_EXTENDED | REG_NOSUB) != 0) return false;
+    if (const int error = regcomp(&pattern, kPattern, REG_EXTENDED | REG_NOSUB); error != 0) {
+        gameLog.error("[regcomp] Error: return error code {}", error);
+        return false;
+    }
     const bool matches = regexec(&pattern, text.c_str(), 0, nullptr, 0) == 0;
     regfree(&pattern);
     return matches;

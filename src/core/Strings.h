@@ -20,6 +20,15 @@ enum class EmptyPieces { drop, keep };
 std::vector<std::string> splitString(std::string_view text, std::string_view separator,
                                      EmptyPieces empty = EmptyPieces::drop);
 
+// Without the blanks at the beginning, or at the end.
+std::string_view _my_ltrim(std::string_view text);
+std::string_view _my_rtrim(std::string_view text);
+// Small letters become capitals; all that stands behind them in the character set moves along.
+std::string _my_strupr(std::string text);
+// So many characters; empty when something else than a character stands before their end.
+std::string getSubstringOfUTF8String(std::string_view text, std::size_t start,
+                                     std::size_t count = std::string_view::npos);
+
 namespace Utils {
 
 // In characters, not bytes.

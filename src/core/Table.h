@@ -84,8 +84,8 @@ struct ColumnPlace {
 //   {"awardId", &Gift::awards}       a vector takes every column of this caption and splits the cells at ";"; it leaves
 //                                    out empty pieces and numbers below 1, which stand for nothing
 //   {"price", &Goods::prices}        a vector of another type takes one value from each column
-//   {"stp_#", &Stone::rates}         a vector takes the numbered columns: "stp_" if there is one, then "stp_0" (or
-//                                    "stp_1"), "stp_2" and so on without a gap
+//   {"icon#", &Goods::icons}         a vector takes the numbered columns: "icon" if there is one, then those from
+//                                    "icon0", "icon1" or "icon2" on up to the first gap
 //   {"anim#Name", &Monster::animations, &Animation::name}    the same for one member of a vector's values
 template <class Row>
 class Column {
@@ -190,17 +190,19 @@ class RowReader {
         const std::string_view caption = column.place.caption;
         const std::size_t mark = caption.find('#');
         std::size_t entry = 0;
-        for (int number = -1;; ++number) {
-            std::string wanted(caption.substr(0, mark));
-            if (number >= 0) wanted += std::to_string(number);
-            wanted += caption.substr(mark + 1);
+        const auto add = [&](const std::string& number) {
+            const auto wanted = std::string(caption.substr(0, mark)) + number + std::string(caption.substr(mark + 1));
             const auto found = std::ranges::find(captions, wanted);
-            if (found != captions.end()) {
-                mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
-            } else if (number > 0) {
-                break;
-            }
+            if (found == captions.end()) return false;
+            mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
+            return true;
+        };
+        add("");
+        int number = 0;
+        while (!add(std::to_string(number))) {
+            if (++number > 2) return;
         }
+        while (add(std::to_string(++number))) continue;
     }
 
     std::vector<Cell> mCells;

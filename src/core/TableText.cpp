@@ -22,14 +22,16 @@ std::size_t columnIn(const TableText& table, std::string_view caption) {
 TableText TableText::load(std::string_view name) {
     auto text = UpdateConfig::shared().read(name);
     if (text && name.find(".bin") != std::string_view::npos) text = decodeBase64(*text);
-    if (!text) gameLog.error("the table {} is missing or damaged", name);
-    TableText table = parse(std::move(text).value_or(""));
+    if (text) return parse(std::move(*text), std::string(name));
+    gameLog.error("error: ConfigReader::initWithString. string == NULL: {}", name);
+    TableText table;
     table.mName = name;
     return table;
 }
 
-TableText TableText::parse(std::string text) {
+TableText TableText::parse(std::string text, std::string name) {
     TableText table;
+    table.mName = std::move(name);
     table.mText = std::make_unique<const std::string>(std::move(text));
     auto& rows = table.mRows;
     const std::string_view all = *table.mText;
@@ -39,10 +41,13 @@ TableText TableText::parse(std::string text) {
         if (end != std::string_view::npos && line.ends_with('\r')) line.remove_suffix(1);
         if (!line.empty()) rows.push_back(line);
     }
-    if (rows.size() >= 2) {
-        for (auto captions = rows[1]; !captions.empty();) table.mCaptions.push_back(takePiece(captions, '\t'));
+    if (rows.size() < 2) {
+        gameLog.error("error: ConfigReader::initWithString. rowArray->count() < 2: {}", table.mName);
+        rows.clear();
+        return table;
     }
-    rows.erase(rows.begin(), rows.begin() + std::min<std::ptrdiff_t>(std::ssize(rows), 2));
+    for (auto captions = rows[1]; !captions.empty();) table.mCaptions.push_back(takePiece(captions, '\t'));
+    rows.erase(rows.begin(), rows.begin() + 2);
     return table;
 }
 
@@ -82,10 +87,7 @@ TableText& TableText::expand(std::string_view caption, const TableText& other) {
         }
         if (const auto found = additions.find(key); found != additions.end()) text += found->second;
     }
-    std::string name = std::move(mName);
-    *this = parse(std::move(text));
-    mName = std::move(name);
-    return *this;
+    return *this = parse(std::move(text), std::move(mName));
 }
 
 }  // namespace game

@@ -16,9 +16,9 @@ class TableText {
     // The file of that name in the configuration in use. This is what loadRows and loadTable make of a name.
     template <std::convertible_to<std::string_view> Name>
     TableText(const Name& name) : TableText(load(name)) {}
-    static TableText parse(std::string text);
+    // The name is for the log.
+    static TableText parse(std::string text, std::string name = {});
 
-    // The file's, for the log.
     const std::string& name() const { return mName; }
     const std::vector<std::string_view>& captions() const { return mCaptions; }
     const std::vector<std::string_view>& rows() const { return mRows; }

@@ -43,6 +43,12 @@ bool addTextFile(std::string_view file) {
     return true;
 }
 
+// What stands before a key's second underscore; empty when it has only one.
+std::string_view groupOf(std::string_view key) {
+    const std::size_t second = key.find('_', key.find('_') + 1);
+    return second == std::string_view::npos ? std::string_view() : key.substr(0, second);
+}
+
 }  // namespace
 
 const std::string& text(std::string_view key) {
@@ -89,9 +95,12 @@ void Utils::clearTextResource() {
     ResourceTexts::shared().texts.clear();
 }
 
+void Utils::releaseResourceText(std::string_view group) {
+    std::erase_if(ResourceTexts::shared().texts, [&](const auto& entry) { return groupOf(entry.first) == group; });
+}
+
 void Utils::addResourceText(std::string_view key, std::string_view text) {
-    // The group is what stands before the second underscore.
-    if (std::ranges::count(key, '_') < 2) return;
+    if (groupOf(key).empty()) return;
     ResourceTexts::shared().texts.insert_or_assign(std::string(key), std::string(text));
 }
 

@@ -31,6 +31,8 @@ namespace Utils {
 // Loads all text files of the configuration in use.
 void initTextResource();
 void clearTextResource();
+// Only the texts whose keys begin with the group, as TXT_CHAT.
+void releaseResourceText(std::string_view group);
 // Keys have the form TXT_GROUP_NAME; others are not kept.
 void addResourceText(std::string_view key, std::string_view text);
 

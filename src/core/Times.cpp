@@ -15,14 +15,30 @@ std::tm localTimeOrNow(std::int64_t seconds) {
 }  // namespace
 
 std::string Utils::localTimeWithGMT_DateAndTime(std::int64_t seconds) {
-    const std::tm at = localTimeOrNow(seconds);
-    return fmt::format("{}-{:02}-{:02} {:02}:{:02}", at.tm_year + 1900, at.tm_mon + 1, at.tm_mday, at.tm_hour,
-                       at.tm_min);
+    return formatTime_YYYYMMDD_HHMM(localTimeOrNow(seconds));
 }
 
 std::string Utils::localTimeWithGMT_Time(std::int64_t seconds) {
-    const std::tm at = localTimeOrNow(seconds);
-    return fmt::format("{:02}:{:02}", at.tm_hour, at.tm_min);
+    return formatTime_HHMM(localTimeOrNow(seconds));
+}
+
+std::tm Utils::getCurrentTimeOfGMT(int hours) {
+    return translateTimeOfGMT(Clock::timeOfDay().seconds, hours);
+}
+
+std::tm Utils::translateTimeOfGMT(std::int64_t seconds, int hours) {
+    const std::time_t time = seconds + std::int64_t{hours} * 3600;
+    std::tm result{};
+    gmtime_r(&time, &result);
+    return result;
+}
+
+std::string Utils::formatTime_HHMM(const std::tm& time) {
+    return fmt::format("{:02}:{:02}", time.tm_hour, time.tm_min);
+}
+
+std::string Utils::formatTime_YYYYMMDD_HHMM(const std::tm& time) {
+    return fmt::format("{}-{:02}-{:02} {}", time.tm_year + 1900, time.tm_mon + 1, time.tm_mday, formatTime_HHMM(time));
 }
 
 std::string Utils::formatTimeWithSecToHMS(int seconds) {

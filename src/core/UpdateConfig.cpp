@@ -8,6 +8,8 @@ namespace game {
 
 namespace {
 
+constexpr const char* kVersionTable = "Version.txt";
+
 std::optional<std::string> readPackagedConfig(std::string_view name) {
     const std::string below = std::string(kResourceTree) + "Config/" += name;
     if (auto updated = Files::readPath(getResourcesPath() + below)) return updated;
@@ -17,16 +19,16 @@ std::optional<std::string> readPackagedConfig(std::string_view name) {
 const Column<VersionConfig> kVersionColumns[] = {{"main", &VersionConfig::main}, {"sub", &VersionConfig::sub}};
 
 VersionConfig versionIn(std::optional<std::string> file) {
-    const auto rows = loadRows(TableText::parse(std::move(file).value_or("")), kVersionColumns);
+    if (!file) return {};
+    const auto rows = loadRows(TableText::parse(std::move(*file), kVersionTable), kVersionColumns);
     return rows.empty() ? VersionConfig() : rows.front();
 }
 
 }  // namespace
 
 void UpdateConfig::updateConfigPath() {
-    constexpr const char* kFile = "Version.txt";
-    const auto downloaded = Files::readPath(getConfigPathRom() + kFile);
-    const VersionConfig packaged = versionIn(readPackagedConfig(kFile));
+    const auto downloaded = Files::readPath(getConfigPathRom() + kVersionTable);
+    const VersionConfig packaged = versionIn(readPackagedConfig(kVersionTable));
     mVersion = versionIn(downloaded);
     mDownloaded = downloaded && mVersion >= packaged;
     if (!mDownloaded) mVersion = packaged;

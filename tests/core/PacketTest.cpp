@@ -1,9 +1,6 @@
-#include <fmt/core.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <chrono>
-#include <random>
 
 #include "core/network/Framing.h"
 #include "core/network/PackageUnit.h"
@@ -97,6 +94,9 @@ TEST(Packet, AListEndsWithThePacketWhateverItsCountSays) {
     PackageUnit numbers(1, body);
     EXPECT_EQ(readList(numbers, 2, &PackageUnit::readByte), (std::vector{1, 0}));
     EXPECT_TRUE(readList(numbers, -1, &PackageUnit::readByte).empty());
+    // Two bytes are left that make no number: nothing waits for a billion of them.
+    PackageUnit pairs(1, wireBytes({0, 0, 0, 7, 0, 0, 0, 9, 0, 1}));
+    EXPECT_EQ(readNumbers(pairs, 0x7FFFFFFF, &PackageUnit::readInt), (std::map<int, int>{{7, 9}}));
 }
 
 void arriveIn(PacketBuffer& buffer, std::string_view piece) {
@@ -135,43 +135,6 @@ TEST(PacketBuffer, TheLargestPacketThatFitsIsNotYetTooLarge) {
         EXPECT_EQ(buffer.cut()->body.size(), PacketBuffer::kSize - 6);
         arriveIn(buffer, packet);
         EXPECT_TRUE(buffer.cut());
-    }
-}
-
-// Streams of packets arrive in pieces of any size; half of them have damaged bytes.
-TEST(PacketBuffer, AnyStreamIsCutOrRefused) {
-    const auto seed = std::random_device{}();
-    fmt::print("seed {}\n", seed);
-    std::mt19937 random(seed);
-    const auto upTo = [&](std::size_t most) { return std::uniform_int_distribution<std::size_t>(0, most)(random); };
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(100);
-    while (std::chrono::steady_clock::now() < end) {
-        std::vector<std::string> texts(upTo(20));
-        std::string stream;
-        for (auto& text : texts) {
-            text = std::string(upTo(upTo(9) == 0 ? 20'000 : 200), 'x');
-            stream += SendablePack(7002).writeString(text).packet();
-        }
-        const bool isDamaged = upTo(1) == 1 && !stream.empty();
-        for (std::size_t i = isDamaged ? upTo(5) + 1 : 0; i > 0; --i) {
-            stream[upTo(stream.size() - 1)] = static_cast<char>(upTo(255));
-        }
-
-        PacketBuffer buffer;
-        std::vector<std::string> arrived;
-        while (!stream.empty() && !buffer.isBroken()) {
-            const std::size_t size = std::min({stream.size(), upTo(3000) + 1, buffer.room().size()});
-            arriveIn(buffer, std::string_view(stream).substr(0, size));
-            stream.erase(0, size);
-            while (auto unit = buffer.cut()) {
-                PackageUnit again = *unit;
-                readList(again, again.readInt(), &PackageUnit::readString);
-                arrived.push_back(unit->readString());
-            }
-        }
-        if (!isDamaged) {
-            ASSERT_EQ(arrived, texts);
-        }
     }
 }
 

@@ -32,5 +32,12 @@ TEST_F(ServerSwitchesTest, WhatTheServerDoesNotSayIsOffButForGiftsAndAuctions) {
     }
 }
 
+TEST_F(ServerSwitchesTest, AGuideHasItsTaskAndItsScene) {
+    table("GameConfig.bin", "key|value", {"keyGuildBossSea|71", "keyGuildBossSeaShort|14"});
+    EXPECT_EQ(Utils::getGuideTaskID("keyGuildBossSea"), 71);
+    EXPECT_EQ(Utils::getGuideTaskEnterScene("keyGuildBossSea"), 14);
+    EXPECT_EQ(Utils::getGuideTaskID("keyUnknown"), 0);
+}
+
 }  // namespace
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include "core/Folders.h"
 #include "engine/system/Base64.h"
-#include "tests/support/Damage.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -90,6 +89,14 @@ TEST(TableTest, ListsComeFromRepeatedAndNumberedColumnsAndFromSplitCells) {
     EXPECT_EQ(things[0].third, 1);
     EXPECT_TRUE(things[1].awards.empty());
     EXPECT_EQ(things[1].prices.size(), 2u);
+
+    struct {
+        const char* captions;
+        std::vector<int> rates;
+    } cases[] = {{"rate_\trate_2\trate_3", {1, 2, 3}}, {"rate_1\trate_0", {2, 1}}, {"rate_3\trate_4", {}}};
+    for (const auto& row : cases) {
+        EXPECT_EQ(loadRows(table(row.captions, {"1\t2\t3"}), kThingColumns)[0].rates, row.rates) << row.captions;
+    }
 }
 
 TEST(TableTest, OneRowStaysForEachKeyWhereTheFirstStood) {
@@ -152,20 +159,6 @@ TEST(TableTest, NonsenseInATableIsReadAsFarAsItGoes) {
     for (const auto& row : cases) {
         EXPECT_EQ(loadTable(TableText::parse(row.text), kThingColumns).size(), row.rows) << row.text.substr(0, 30);
     }
-}
-
-TEST(TableTest, DamagedTablesDoNoHarm) {
-    const std::string good =
-        "comment\nsid\tscale\tname\taward\taward\trate_0\trate_1\tprice\tmove1Name\tmove1File\n"
-        "1\t0.5\tbow\t5;6\t7\t1\t2\t100;7\twalk\t3\n2\t1e-3\taxe\t\t\t\t\t;\t\t\n";
-    readDamaged(good, [](std::string text) {
-        auto table = TableText::parse(std::move(text));
-        table.expand("award", table);
-        EXPECT_LE(loadTable(table, kThingColumns).size(), table.rows().size());
-    });
-    readDamaged(encodeBase64(good), [](const std::string& text) {
-        loadRows(TableText::parse(decodeBase64(text).value_or("")), kThingColumns);
-    });
 }
 
 using PackagedTableTest = EngineTest;

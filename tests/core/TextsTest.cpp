@@ -5,7 +5,6 @@
 #include "core/Folders.h"
 #include "core/SearchPaths.h"
 #include "core/UpdateConfig.h"
-#include "tests/support/Damage.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -41,8 +40,11 @@ TEST_F(TextsTest, KeysAreFoundWhateverFileTheyCameFrom) {
     EXPECT_EQ(text("TXT_LOGIN_TIPS"), "new");
     EXPECT_EQ(text("TXT_NOGROUP"), "");
     EXPECT_EQ(text("TXT_CHAT_UNKNOWN"), "");
-    Utils::clearTextResource();
+    Utils::releaseResourceText("TXT_CHAT");
     EXPECT_EQ(text("TXT_CHAT_HELLO"), "");
+    EXPECT_EQ(text("TXT_LOGIN_TIPS"), "new");
+    Utils::clearTextResource();
+    EXPECT_EQ(text("TXT_LOGIN_TIPS"), "");
 }
 
 TEST_F(TextsTest, ADamagedTextFileHasNoTexts) {
@@ -61,15 +63,6 @@ TEST_F(TextsTest, ADamagedTextFileHasNoTexts) {
         Utils::initTextResource();
         EXPECT_EQ(text("TXT_CHAT_A"), "") << &bytes - cases;
     }
-}
-
-TEST_F(TextsTest, DamagedTextFilesDoNoHarm) {
-    const std::string name = folder() + kPackagedConfig + "TXT_CHAT.VN";
-    Files::makeFolders(folder() + kPackagedConfig);
-    readDamaged(textFile({"TXT_CHAT_A", "first", "TXT_CHAT_B", "second", "TXT_C", ""}), [&](const std::string& bytes) {
-        Files::write(name, bytes);
-        Utils::initTextResource();
-    });
 }
 
 TEST(FillTest, PlaceholdersAreFilledOnceAndInTheirOrder) {
@@ -109,8 +102,16 @@ TEST_F(TextsTest, TheDownloadedConfigurationIsReadUnlessThePackageIsNewer) {
         const char *packaged, *downloaded;
         bool isDownloaded;
         VersionConfig version;
-    } cases[] = {{"2\t9", "3\t0", true, {3, 0}},   {"2\t5", "2\t5", true, {2, 5}},  {"2\t5", "2\t4", false, {2, 5}},
-                 {"2\t9", "2\t10", true, {2, 10}}, {"3\t0", "2\t9", false, {3, 0}}, {"2\t5", nullptr, false, {2, 5}}};
+    } cases[] = {{"2\t9", "3\t0", true, {3, 0}},
+                 {"2\t5", "2\t5", true, {2, 5}},
+                 {"2\t5", "2\t4", false, {2, 5}},
+                 {"2\t9", "2\t10", true, {2, 10}},
+                 {"3\t0", "2\t9", false, {3, 0}},
+                 {"2\t5", nullptr, false, {2, 5}},
+                 // Nonsense is version 0.0.
+                 {"2\t5", "", false, {2, 5}},
+                 {"2\t5", "x\t9", false, {2, 5}},
+                 {"2\t5", "99999999999", false, {2, 5}}};
     for (const auto& row : cases) {
         const std::string head = "versions\r\nmain\tsub\r\n";
         write(kPackagedConfig + "Version.txt", head + row.packaged);

@@ -42,6 +42,21 @@ TEST(StringsTest, TextsAreCountedAndCutByCharacters) {
     EXPECT_EQ(Utils::getUTF8SubString("chào bạn", 3, 6), "o bạ");
 }
 
+TEST(StringsTest, PartsOfATextByWholeCharacters) {
+    struct {
+        std::string part, expected;
+    } cases[] = {{getSubstringOfUTF8String("chào bạn", 3, 4), "o bạ"},
+                 {getSubstringOfUTF8String("chào", 2), "ào"},
+                 {getSubstringOfUTF8String("chào", 9, 1), ""},
+                 {getSubstringOfUTF8String("chào", 1, 0), ""},
+                 {getSubstringOfUTF8String("ch\x80o", 0, 4), ""},
+                 {std::string(_my_ltrim("  a b ")), "a b "},
+                 {std::string(_my_rtrim("  a b ")), "  a b"},
+                 {std::string(_my_ltrim("  ")) + std::string(_my_rtrim("  ")), ""},
+                 {_my_strupr("Az`5{"), "AZ`5["}};
+    for (const auto& row : cases) EXPECT_EQ(row.part, row.expected);
+}
+
 TEST(StringsTest, AddressesAreDecoded) {
     struct {
         const char *text, *expected;
@@ -67,6 +82,8 @@ TEST_F(UtilsTest, TimesAreWrittenForPlayers) {
     Clock::setTimeOfDay(1'700'000'000);
     EXPECT_EQ(Utils::localTimeWithGMT_DateAndTime(0), "2023-11-15 05:13");
     EXPECT_EQ(Utils::localTimeWithGMT_Time(3600), "08:00");
+    EXPECT_EQ(Utils::formatTime_HHMM(Utils::getCurrentTimeOfGMT(-1)), "21:13");
+    EXPECT_EQ(Utils::formatTime_YYYYMMDD_HHMM(Utils::translateTimeOfGMT(3600, 24)), "1970-01-02 01:00");
     EXPECT_EQ(Utils::formatTimeWithSecToHMS(3725), "01:02:05");
     EXPECT_EQ(Utils::formatTimeWithSecToHMS(90000), "25:00:00");
     unsetenv("TZ");

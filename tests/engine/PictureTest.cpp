@@ -55,9 +55,9 @@ TEST_F(PictureTest, PicturesAreToldByTheirContentAndUnreadableOnesAreEmpty) {
         return bytes.replace(place, side.size(), side);
     };
     const std::size_t jpegSize = jpeg.find("\xFF\xC0") + 5;
-    for (const auto& unreadable :
-         {std::string(), std::string("GIF89a"), png.substr(0, 50), jpeg.substr(0, jpegSize),
-          claiming(png, 18, "\x7F\xFF"), claiming(jpeg, jpegSize, "\xFF\xFF"), jpeg.substr(0, 2) + "\xFF\xD0"}) {
+    for (const auto& unreadable : {std::string(), std::string("GIF89a"), png.substr(0, 50), jpeg.substr(0, jpegSize),
+                                   claiming(png, 18, "\x7F\xFF"), claiming(png, 33, "\x7F\xFF\xFF\xFF"),
+                                   claiming(jpeg, jpegSize, "\xFF\xFF"), jpeg.substr(0, 2) + "\xFF\xD0"}) {
         EXPECT_TRUE(decodePicture(unreadable).empty());
     }
 }

@@ -76,6 +76,20 @@ TEST_F(StorageTest, AStoreKeepsAnyTextUnderAnyKey) {
     EXPECT_EQ(closed.get("account"), "");
 }
 
+TEST_F(StorageTest, ADamagedStoreBeginsAnew) {
+    const std::string path = folder() + "texts.db";
+    EXPECT_TRUE(Store(path).set("account", "first"));
+    const std::string whole = *Files::readPath(path);
+    std::string otherTable = whole, noPage = whole;
+    otherTable.replace(whole.find("value TEXT"), 5, "other");
+    std::fill(noPage.begin() + noPage.size() / 2, noPage.end(), '\xFF');
+    for (const std::string& bytes : {std::string("no store"), whole.substr(0, whole.size() / 2), otherTable, noPage}) {
+        Files::write(path, bytes);
+        EXPECT_TRUE(Store(path).set("account", "second"));
+        EXPECT_EQ(Store(path).get("account"), "second");
+    }
+}
+
 TEST_F(StorageTest, NothingIsLostWhenSeveralOpenAndWriteAStoreAtOnce) {
     const std::string path = folder() + "texts.db";
     std::atomic<int> failures = 0;
@@ -103,9 +117,12 @@ TEST_F(StorageTest, NumbersAreKeptFromTheLastSave) {
     EXPECT_EQ(defaults.getInteger("kind", 7), -1);
     EXPECT_EQ(defaults.getInteger("other", 7), 7);
 
-    Files::write(folder() + "UserDefaults.json", "{\"kind\": \"text\", \"other\": 3000000000");
-    defaults.load();
-    EXPECT_EQ(defaults.getInteger("kind", 7), 7);
+    for (const std::string& text : {std::string(R"({"kind": "text", "other": 3000000000})"),
+                                    std::string(R"({"kind": 5)"), std::string("7"), std::string(100'000, '[')}) {
+        Files::write(folder() + "UserDefaults.json", text);
+        defaults.load();
+        EXPECT_EQ(defaults.getInteger("kind", 7), 7) << text.substr(0, 30);
+    }
 }
 
 TEST_F(StorageTest, AProtectedTextIsReadableWithTheOwnersKeyOnly) {

@@ -15,7 +15,7 @@ struct Bullet {
     float anchorX = 0, anchorY = 0;
     int shootAnimType = 0;  // of the shooter
     std::string angryEffect;
-    bool isHaveAngryEffect = false;
+    bool isHaveAngryEffect = false, isShake = false;
     std::string shootSound, bombSound;
     bool isChangeAnim = false;  // the shooter throws instead of firing
     std::string throwAnimRes;

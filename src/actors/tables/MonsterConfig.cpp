@@ -55,33 +55,28 @@ MonsterConfig::MonsterConfig()
       mChanges(loadTable("MonsterChangeAnimCfg.bin", kMonsterChangeColumns)) {}
 
 int MonsterConfig::getMonAnimResID(int sid, int animation) const {
-    const auto* found = find(mAnimations, sid, animation);
-    if (!found) gameLog.debug("the monster {} has no animation {}", sid, animation);
-    return found ? found->file : 0;
+    return find(mAnimations, sid, animation).file;
 }
-
 int MonsterConfig::getMonAnim(int sid, int animation) const {
-    const auto* found = find(mAnimations, sid, animation);
-    return found ? found->value : 0;
+    return find(mAnimations, sid, animation).value;
 }
-
 int MonsterConfig::getMonSpecialAnim(int sid, int animation) const {
-    const auto* found = find(mSpecialFrames, sid, animation);
-    return found ? found->value : 0;
+    return find(mSpecialFrames, sid, animation).value;
 }
-
 int MonsterConfig::getMonChangeAnim(int sid, int animation) const {
-    const auto* found = find(mChanges, sid, animation);
-    return found ? found->value : animation;
+    const auto& change = find(mChanges, sid, animation);
+    return change.name.empty() ? animation : change.value;
 }
 
-const MonsterAnimation* MonsterConfig::find(const Table<MonsterAnimations>& table, int sid, int animation) const {
-    const auto* row = table.find(sid);
-    if (!row || animation < 0 || animation >= std::ssize(mNames) || mNames[animation].name.empty()) return nullptr;
-    const auto count = std::clamp<std::ptrdiff_t>(row->num, 0, std::ssize(row->animations));
-    const auto counted = std::span(row->animations).first(count);
-    const auto found = std::ranges::find(counted, mNames[animation].name, &MonsterAnimation::name);
-    return found == counted.end() ? nullptr : &*found;
+const MonsterAnimation& MonsterConfig::find(const Table<MonsterAnimations>& table, int sid, int animation) const {
+    static const MonsterAnimation none;
+    const auto& name = animation >= 0 && animation < std::ssize(mNames) ? mNames[animation].name : none.name;
+    const auto& [key, num, animations] = table[sid];
+    const auto end = animations.begin() + std::clamp<std::ptrdiff_t>(num, 0, std::ssize(animations));
+    const auto found = std::find_if(animations.begin(), end, [&](const auto& one) { return one.name == name; });
+    if (!name.empty() && found != end) return *found;
+    gameLog.debug("the monster {} has no animation {}", sid, animation);
+    return none;
 }
 
 }  // namespace game

@@ -55,7 +55,8 @@ class MonsterConfig : public Keeper<MonsterConfig> {
     const Table<BornEffect> bornEffects;
 
   private:
-    const MonsterAnimation* find(const Table<MonsterAnimations>& table, int sid, int animation) const;
+    // Without a name when the table has none.
+    const MonsterAnimation& find(const Table<MonsterAnimations>& table, int sid, int animation) const;
 
     std::vector<MonsterAnimation> mNames;  // by the animation's number
     Table<MonsterAnimations> mAnimations, mSpecialFrames, mChanges;

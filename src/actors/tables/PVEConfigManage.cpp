@@ -89,6 +89,15 @@ const Column<PVEConfig> kStageColumns[] = {{"sId", &PVEConfig::sId},
                                            {"maxShowLevel", &PVEConfig::maxShowLevel},
                                            {"minShowLevel", &PVEConfig::minShowLevel}};
 
+const Column<AiCustomsPass> kPassColumns[] = {
+    {"sid", &AiCustomsPass::sid},
+    {"number", &AiCustomsPass::number},
+    {"canPlayerNum", &AiCustomsPass::canPlayerNum},
+    {"freeTimes", &AiCustomsPass::freeTimes},
+    {"description", &AiCustomsPass::description},
+    {"name", &AiCustomsPass::name},
+};
+
 }  // namespace
 
 int PVEConfig::difficulty() const {
@@ -101,7 +110,8 @@ bool PVEConfig::canShowThisDiffcaultWithLevel(int playerLevel) const {
     return (maxShowLevel <= 0 || playerLevel < maxShowLevel) && (minShowLevel <= 0 || playerLevel > minShowLevel);
 }
 
-PVEConfigManage::PVEConfigManage() : levels(loadTable("PVEMap.bin", kStageColumns)) {}
+PVEConfigManage::PVEConfigManage()
+    : levels(loadTable("PVEMap.bin", kStageColumns)), passes(loadTable("AiCustomsPass.bin", kPassColumns)) {}
 
 std::vector<const PVEConfig*> PVEConfigManage::allPVEConfigWithIndex(int stage) const {
     std::vector<const PVEConfig*> found;
@@ -118,6 +128,12 @@ std::vector<const PVEConfig*> PVEConfigManage::allFirstPVEConfigWithIndex(int st
         return level->levelIndex != 1 || (playerLevel > 0 && !level->canShowThisDiffcaultWithLevel(playerLevel));
     });
     return found;
+}
+
+const PVEConfig* PVEConfigManage::getPveConfigWithPveIndex(int stage, int difficulty, int playerLevel) const {
+    const auto levels = allFirstPVEConfigWithIndex(stage, playerLevel);
+    const auto found = std::ranges::find(levels, difficulty, &PVEConfig::difficulty);
+    return found == levels.end() ? nullptr : *found;
 }
 
 const char* PVEConfigManage::diffcaultIconWithDiff(int difficulty) {

@@ -42,13 +42,19 @@ struct PVEConfig {
     int bossFrameX = 0, bossFrameY = 0;
     bool boss = false;
     std::string bossPortrait;
-    std::string brief, intro, detail, win, lose;
+    std::string brief, intro, detail, win, lose;  // keys of texts
     bool resurrection = false;
     int maxShowLevel = 0, minShowLevel = 0;  // 0 for no bound
 
     // Of several, the one that counts.
     int difficulty() const;
     bool canShowThisDiffcaultWithLevel(int playerLevel) const;
+};
+
+struct AiCustomsPass {
+    int sid = 0;
+    int number = 0, canPlayerNum = 0, freeTimes = 0;
+    std::string description, name;
 };
 
 // The monster stages.
@@ -60,10 +66,13 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
     std::vector<const PVEConfig*> allPVEConfigWithIndex(int stage) const;
     // The first level of each difficulty that a player of this level may see; level 0 sees all.
     std::vector<const PVEConfig*> allFirstPVEConfigWithIndex(int stage, int playerLevel) const;
+    // The one of them with this difficulty, or null.
+    const PVEConfig* getPveConfigWithPveIndex(int stage, int difficulty, int playerLevel) const;
 
     static const char* diffcaultIconWithDiff(int difficulty);
     const std::string& pveDiffcaultTextWithPveSID(int sid) const;
 
+    // Keys of texts.
     const std::string& getPveIntro(int stage) const { return firstLevel(stage).intro; }
     const std::string& getPveDesc(int stage) const { return firstLevel(stage).detail; }
 
@@ -73,6 +82,7 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
     static void consumeTimesWithTimes(int times, int difficulty, int stage);
 
     const Table<PVEConfig> levels;
+    const Table<AiCustomsPass> passes;
     // The stage that the lobby shall open, or -1.
     int stageToOpen = -1;
 

@@ -5,6 +5,7 @@ namespace game {
 namespace {
 
 const Column<PlayerBasicInfo> kHeroColumns[] = {{"sid", &PlayerBasicInfo::level},
+                                                {"ulnExp", &PlayerBasicInfo::ulnExp},
                                                 {"life", &PlayerBasicInfo::life},
                                                 {"damage", &PlayerBasicInfo::damage},
                                                 {"decrDamage", &PlayerBasicInfo::decrDamage},
@@ -17,6 +18,10 @@ const Column<PlayerBasicInfo> kHeroColumns[] = {{"sid", &PlayerBasicInfo::level}
                                                 {"tenacity", &PlayerBasicInfo::tenacity},
                                                 {"critical", &PlayerBasicInfo::critical},
                                                 {"sp", &PlayerBasicInfo::sp},
+                                                {"lpv", &PlayerBasicInfo::lpv},
+                                                {"povotm", &PlayerBasicInfo::povotm},
+                                                {"ldv", &PlayerBasicInfo::ldv},
+                                                {"nextSid", &PlayerBasicInfo::nextSid},
                                                 {"trainingExp", &PlayerBasicInfo::trainingExp},
                                                 {"lifeMax", &PlayerBasicInfo::lifeMax},
                                                 {"damageMax", &PlayerBasicInfo::damageMax},

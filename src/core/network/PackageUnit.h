@@ -25,7 +25,8 @@ class PackageUnit {
     // For another reader, who begins again with the first field.
     void rewind() { mPosition = 0; }
 
-    bool hasMore() const { return mPosition < body.size(); }
+    // A packet that was cut has nothing more to read: a few bytes may be left, but nobody knows of what.
+    bool hasMore() const { return !mCut && mPosition < body.size(); }
     bool isCut() const { return mCut; }
 
     int command;

@@ -35,9 +35,12 @@ const char* driverOf(Display display) {
     return nullptr;
 }
 
-// Edges, not sizes, are rounded, so that neighbours leave no gap.
+// Edges, not sizes, are rounded, so that neighbours leave no gap. Places that are no numbers lie far outside.
 SDL_Rect roundedRect(float left, float upper, float right, float lower) {
-    const auto rounded = [](float edge) { return static_cast<int>(std::floor(edge + 0.5f)); };
+    constexpr float kFar = 1e6f;
+    const auto rounded = [](float edge) {
+        return static_cast<int>(std::floor(std::fmax(-kFar, std::fmin(edge, kFar)) + 0.5f));
+    };
     return {rounded(left), rounded(upper), rounded(right) - rounded(left), rounded(lower) - rounded(upper)};
 }
 

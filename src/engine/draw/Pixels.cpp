@@ -38,6 +38,15 @@ std::uint32_t longerSideOfPng(std::string_view bytes) {
     return std::max(numberAt(bytes, 16, 4), numberAt(bytes, 20, 4));
 }
 
+// The decoder does not notice the end of a file: behind one that claims to be longer, it would read on for minutes.
+bool hasEnd(std::string_view png) {
+    constexpr std::size_t kAroundData = 12;
+    std::size_t place = 8;
+    const auto isInside = [&] { return place + kAroundData <= png.size(); };
+    while (isInside() && png.substr(place + 4, 4) != "IEND") place += kAroundData + numberAt(png, place, 4);
+    return isInside();
+}
+
 std::uint32_t longerSideOfJpeg(std::string_view bytes) {
     // Sections follow one another, each with a marker and its length; one of them has the size.
     for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + numberAt(bytes, place + 2, 2)) {
@@ -54,7 +63,7 @@ Surface load(std::string_view bytes) {
         SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), [](SDL_RWops* file) { SDL_RWclose(file); });
     const auto isReadable = [](std::uint32_t side) { return side > 0 && side <= kLongestSide; };
     if (IMG_isPNG(from.get()))
-        return Surface(isReadable(longerSideOfPng(bytes)) ? IMG_LoadPNG_RW(from.get()) : nullptr);
+        return Surface(isReadable(longerSideOfPng(bytes)) && hasEnd(bytes) ? IMG_LoadPNG_RW(from.get()) : nullptr);
     if (IMG_isJPG(from.get()))
         return Surface(isReadable(longerSideOfJpeg(bytes)) ? IMG_LoadJPG_RW(from.get()) : nullptr);
     return Surface(IMG_isBMP(from.get()) ? IMG_LoadBMP_RW(from.get()) : nullptr);

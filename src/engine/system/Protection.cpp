@@ -53,7 +53,9 @@ std::string unprotect(std::string_view stored) {
     const int result =
         crypto_secretbox_open_easy(asBytes(secret), asBytes(sealed) + crypto_secretbox_NONCEBYTES,
                                    sealed.size() - crypto_secretbox_NONCEBYTES, asBytes(sealed), asBytes(key));
-    return result == 0 ? secret : std::string();
+    if (result == 0) return secret;
+    engineLog.error("a protected text was changed, or is not this installation's");
+    return {};
 }
 
 }  // namespace game

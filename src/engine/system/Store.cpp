@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include "engine/base/Log.h"
+#include "engine/system/Files.h"
 
 namespace game {
 
@@ -21,6 +22,12 @@ void bindText(sqlite3_stmt* statement, int place, std::string_view text) {
     sqlite3_bind_text64(statement, place, text.data() ? text.data() : "", text.size(), SQLITE_STATIC, SQLITE_UTF8);
 }
 
+// The first column of the row that the statement stands on.
+std::string textOf(sqlite3_stmt* statement) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, 0));
+    return {text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(statement, 0))};
+}
+
 }  // namespace
 
 void Store::Close::operator()(sqlite3* database) const {
@@ -32,24 +39,38 @@ void Store::Close::operator()(sqlite3_stmt* statement) const {
 }
 
 Store::Store(const std::string& path) {
+    int result = open(path);
+    // The last is what a damaged definition of the table gives.
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) {
+        engineLog.error("the store {} is damaged and begins anew", path);
+        mGet.reset();
+        mSet.reset();
+        mDatabase.reset();
+        for (const char* part : {"", "-wal", "-shm"}) Files::remove(path + part);
+        result = open(path);
+    }
+    if (result != SQLITE_OK) engineLog.error("cannot open the store {}: {}", path, sqlite3_errstr(result));
+}
+
+int Store::open(const std::string& path) {
     sqlite3* database = nullptr;
     int result = sqlite3_open(path.c_str(), &database);
     mDatabase.reset(database);
-    if (result == SQLITE_OK) {
-        sqlite3_busy_timeout(database, kLongestWait);
-        // While the first caller sets the file up or the last one closes it, the wait above is not kept.
-        for (int waited = 0; waited < kLongestWait; waited += kPause) {
-            result = sqlite3_exec(database, kSetUp, nullptr, nullptr, nullptr);
-            if (result != SQLITE_BUSY) break;
-            sqlite3_sleep(kPause);
-        }
+    if (result != SQLITE_OK) return result;
+    sqlite3_busy_timeout(database, kLongestWait);
+    // While the first caller sets the file up or the last one closes it, the wait above is not kept.
+    for (int waited = 0; waited < kLongestWait; waited += kPause) {
+        result = sqlite3_exec(database, kSetUp, nullptr, nullptr, nullptr);
+        if (result != SQLITE_BUSY) break;
+        sqlite3_sleep(kPause);
     }
-    if (result != SQLITE_OK) {
-        engineLog.error("cannot open the store {}: {}", path, sqlite3_errstr(result));
-        return;
-    }
+    if (result != SQLITE_OK) return result;
+    const Statement check = prepare("PRAGMA quick_check(1)");
+    if (sqlite3_step(check.get()) != SQLITE_ROW) return sqlite3_errcode(database);
+    if (textOf(check.get()) != "ok") return SQLITE_CORRUPT;
     mGet = prepare("SELECT value FROM texts WHERE key = ?");
     mSet = prepare("INSERT INTO texts VALUES(?, ?) ON CONFLICT(key) DO UPDATE SET value = excluded.value");
+    return sqlite3_errcode(database);
 }
 
 Store::Statement Store::prepare(const char* command) const {
@@ -59,13 +80,10 @@ Store::Statement Store::prepare(const char* command) const {
 }
 
 std::string Store::get(std::string_view key) const {
-    std::string text;
-    if (!mGet) return text;
+    if (!mGet) return {};
     bindText(mGet.get(), 1, key);
-    if (sqlite3_step(mGet.get()) == SQLITE_ROW) {
-        const auto* found = reinterpret_cast<const char*>(sqlite3_column_text(mGet.get(), 0));
-        text.assign(found, static_cast<std::size_t>(sqlite3_column_bytes(mGet.get(), 0)));
-    }
+    std::string text;
+    if (sqlite3_step(mGet.get()) == SQLITE_ROW) text = textOf(mGet.get());
     sqlite3_reset(mGet.get());
     return text;
 }

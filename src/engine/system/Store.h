@@ -12,7 +12,8 @@ namespace game {
 // Texts by key in a file. Several callers may have the same file open; when two write at once, one waits for the other.
 class Store {
   public:
-    // Makes the file when it is missing, but not its folder. A file that cannot be opened reads as empty.
+    // Makes the file when it is missing, but not its folder. A damaged file begins anew; one that cannot be opened reads
+    // as empty.
     explicit Store(const std::string& path);
 
     // An empty text for a key that was never set.
@@ -27,6 +28,8 @@ class Store {
     };
     using Statement = std::unique_ptr<sqlite3_stmt, Close>;
 
+    // The result as SQLite has it.
+    int open(const std::string& path);
     Statement prepare(const char* command) const;
 
     std::unique_ptr<sqlite3, Close> mDatabase;

@@ -2,6 +2,7 @@
 
 #include <json/json.h>
 
+#include "engine/base/Log.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -10,6 +11,13 @@ namespace {
 
 std::string defaultsPath() {
     return Files::shared().writableRoot() + "UserDefaults.json";
+}
+
+// The parser throws at a text that is nested too deeply.
+bool parse(const std::string& text, Json::Value& root) try {
+    return Json::Reader().parse(text, root) && root.isObject();
+} catch (const Json::Exception&) {
+    return false;
 }
 
 }  // namespace
@@ -32,8 +40,10 @@ bool UserDefaults::save() const {
 
 void UserDefaults::load() {
     mNumbers.clear();
+    const auto text = Files::readPath(defaultsPath());
     Json::Value root;
-    if (!Json::Reader().parse(Files::readPath(defaultsPath()).value_or(""), root) || !root.isObject()) return;
+    if (!text) return;
+    if (!parse(*text, root)) return engineLog.error("{} is damaged", defaultsPath());
     for (const auto& key : root.getMemberNames()) {
         if (root[key].isInt()) mNumbers[key] = root[key].asInt();
     }
