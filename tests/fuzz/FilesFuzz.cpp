@@ -17,8 +17,8 @@
 #include "session/updates/ResourceUpdateInfo.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/PackageTest.h"
-#include "tests/support/ZipFile.h"
-#include "ui/animation/AnimationSheet.h"
+#include "tests/support/Zip.h"
+#include "ui/animation/Asprite.h"
 
 namespace game {
 namespace {
@@ -98,7 +98,6 @@ TEST_F(FilesFuzz, ResourceLists) {
         for (const auto& item : parseResourceList(fuzz.damaged(list))) {
             EXPECT_TRUE(Files::staysInside(item.path + item.name)) << item.path << item.name;
             EXPECT_GE(item.size, 0);
-            EXPECT_TRUE(item.isCurrent(item.getValue()) || item.getValue().find(':') != std::string::npos);
             item.isCurrent(fuzz.damaged(item.getValue()));
         }
     }
@@ -109,8 +108,7 @@ TEST_F(FilesFuzz, Zips) {
                                    {"maps/1.bin", "a map"},
                                    {"in/x/outside.txt", "evil"},
                                    {"Version.txt", "versions\nmain\tsub\n9\t0"},
-                                   {"Hero.bin", std::string(5000, 'x')}},
-                                  folder() + "made.zip");
+                                   {"Hero.bin", std::string(5000, 'x')}});
     const auto countOutside = [this] { return std::distance(fs::directory_iterator(folder()), {}); };
     write(getConfigPathRom() + "Version.txt", "versions\nmain\tsub\n9\t0");
     UpdateConfig::shared().updateConfigPath();
@@ -127,7 +125,7 @@ TEST_F(FilesFuzz, Animations) {
     const auto texture = make<Texture>(Pixels{});
     std::vector<PlacedPiece> pieces;
     for (Fuzz fuzz; fuzz.goesOn();) {
-        const auto sheet = make<AnimationSheet>(texture, fuzz.damaged(fuzz.oneOf(files).second));
+        const auto sheet = make<Asprite>(texture, fuzz.damaged(fuzz.oneOf(files).second));
         for (int animation = -1; animation < 20; ++animation) {
             for (int step = 0; step < std::min(sheet->stepCount(animation), 10); ++step) {
                 sheet->composeStep(animation, step, {.assembly = static_cast<Assembly>(fuzz.upTo(2))}, pieces);

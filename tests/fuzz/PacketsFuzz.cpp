@@ -1,8 +1,9 @@
+#include "app/Scenes.h"
 #include "app/SessionLists.h"
-#include "core/network/Framing.h"
 #include "core/network/PacketBuffer.h"
 #include "core/network/ReceiveQueues.h"
 #include "engine/base/Scheduler.h"
+#include "login/SDKLoginDelegate.h"
 #include "session/CommonManage.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/ServerTest.h"
@@ -43,54 +44,33 @@ TEST(PacketsFuzz, Streams) {
     }
 }
 
-struct Body {
+struct Example {
     int command;
-    std::string bytes;
+    Fields body;
 };
-Body bodyOf(const Reply& reply) {
-    const std::string packet = reply.packet();
-    PackageUnit in(0, packet.substr(static_cast<std::size_t>(readLength(packet).width)));
-    const int command = in.readShort();
-    return {command, in.body.substr(2)};
-}
 
-std::vector<Body> examples() {
-    Reply own(16), award = Reply(5017).writeByte(3).writeByte(127), buffs = Reply(5021).writeByte(3);
-    Reply winners = Reply(5032).writeByte(1).writeByte(3), favors = Reply(5220).writeInt(3);
-    Reply profile = Reply(5009).writeInt(1002).writeShort(20).writeString("Lan").writeByte(1).writeInt(7);
-    profile.writeString("Skylarks").writeInt(12).writeString("Hello");
-    for (int i = 0; i < 60; ++i) profile.writeShort(i % 3);
-    for (int i = 0; i < 10; ++i) award.writeInt(i);
-    for (int i = 0; i < 3; ++i) {
-        buffs.writeShort(i).writeString("3 days").writeInt(i);
-        winners.writeString("Lan").writeString("Gem");
-        favors.writeInt(i).writeInt(9);
-    }
-    std::vector<Body> all;
-    for (const Reply& reply :
-         {writeOwnPlayer(own, {}), award, buffs, winners, favors, profile, Reply(5018).writeString("No such name"),
-          Reply(5019).writeString("Đấu trường"), Reply(5023).writeString("<4 Server> news"),
-          Reply(149).writeInt(1002).writeString("Bao").writeInt(2).writeInt(99).writeInt(6).writeString("Come!"),
-          Reply(5216).writeInt(2).writeInt(1).writeInt(2).writeInt(1).writeInt(8).writeInt(0)}) {
-        all.push_back(bodyOf(reply));
-    }
-    return all;
-}
-
-class RepliesFuzz : public ServerTest {
+// Whatever a server sends, the game goes on.
+class RepliesFuzz : public ServersTest {
   protected:
     RepliesFuzz() {
         setLogSink([](auto&&...) {});
-        for (const auto step : sessionSteps().load) step();
     }
     ~RepliesFuzz() override { setLogSink({}); }
 
-    void send(int command, std::string_view body) {
-        std::string packet;
-        appendLength(packet, static_cast<std::uint32_t>(body.size() + 2));
-        packet += static_cast<char>(command >> 8);
-        packet += static_cast<char>(command);
-        server().pushBytes(packet += body);
+    // Damaged examples, half of them under other commands.
+    void receiveDamaged(Server& server, const std::vector<Example>& examples, const std::vector<int>& commands) {
+        constexpr int kAtOnce = 100;
+        waitUntil([] { return NetWork::shared().isConnected(); });
+        for (Fuzz fuzz; fuzz.goesOn();) {
+            for (int i = 0; i < kAtOnce; ++i) {
+                auto [command, body] = fuzz.oneOf(examples);
+                if (fuzz.upTo(1) == 0) command = fuzz.oneOf(commands);
+                body.bytes = fuzz.damaged(std::move(body.bytes));
+                server.push({command, body});
+            }
+            handle(kAtOnce);
+            ASSERT_TRUE(NetWork::shared().isConnected());
+        }
     }
     // Long enough for the owners of the queues to take so many packets each, one at a time.
     void handle(int packets) {
@@ -105,26 +85,51 @@ class RepliesFuzz : public ServerTest {
     }
 };
 
-// Whatever the game server sends, the session goes on.
-TEST_F(RepliesFuzz, Replies) {
-    constexpr int kPackets = 100;
-    const auto bodies = examples();
+TEST_F(RepliesFuzz, InTheGame) {
+    NetWork::setCenterServer({});
+    NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", gameServer().port());
+    for (const auto step : sessionSteps().load) step();
+    const Fields inviter{1002, "Bao", i8(0), i8(2), i8(1), 99}, figures{i16(80), i16(100), i16(5), i16(50), 3210, 2520};
+    const std::vector<Example> examples{
+        {148, {inviter, i16(15), i16(20), "Come!"}},
+        {149, {inviter, i16(21), i8(6), "Come!", 500}},
+        {5009,
+         {1002,   i16(20), "Lan",  i8(1),  7,     "Skylarks", 12,    "Hello", 100,    900, i8(2), -1,    55,    figures,
+          240,    1,       2,      3,      4,     5,          6,     7,       8,      9,   10,    i8(5), i8(0), 1,
+          2,      3,       4,      5,      6,     7,          8,     9,       10,     11,  12,    2,     1002,  i16(0),
+          i16(0), i16(4),  i16(1), i16(4), 86400, i8(2),      i8(0), 50,      i8(10), 6,   17}},
+        {5017, {i8(3), i8(126), 9, 19, -1, 1, 2, 2, 3, 4, -6, 54, 8}},
+        {5018, {"No such name"}},
+        {5019, {"Đấu trường"}},
+        {5021, {i8(2), i16(350), "3 days", 700, i16(4), "1 day", 8}},
+        {5023, {"<4 Server> news"}},
+        {5032, {i8(1), i8(2), "Lan", "Gem", "Bao", "Cap"}},
+        {5216, {2, 1, 2, 1, 8, 5, 6, 1, 8}},
+        {5220, {2, 7, 3, 8, 4}},
+        {8747, {i8(1), 0, 20, i8(1), 3, 9, i8(0), 0, 0}}};
     std::vector<int> commands;
     ReceiveQueues queues;
     for (int command = 0; command < 20'000; ++command) {
         if (queues.file(PackageUnit(command))) commands.push_back(command);
     }
-    for (Fuzz fuzz; fuzz.goesOn();) {
-        for (int i = 0; i < kPackets; ++i) {
-            const Body& body = fuzz.oneOf(bodies);
-            send(fuzz.upTo(1) == 0 ? body.command : fuzz.oneOf(commands), fuzz.damaged(body.bytes));
-        }
-        handle(kPackets);
-        ASSERT_TRUE(NetWork::shared().isConnected());
-    }
-    server().push(Reply(5050).writeString("http://news"));
+    receiveDamaged(gameServer(), examples, commands);
+    gameServer().push({5050, "http://news"});
     handle(1);
     EXPECT_EQ(CommonManage::shared().announcement, "http://news");
+}
+
+// Without the replies that name an address, which could be anybody's once it is damaged.
+TEST_F(RepliesFuzz, AtTheLogin) {
+    registerScenes();
+    scene().add(make<SDKLoginDelegateZoriRiza>());
+    const Fields list{i8(1), i8(2), i16(1), "Harbour", i8(0), i8(3), i8(0), i16(2), "Lighthouse", i8(1), i8(1), i8(0)};
+    receiveDamaged(
+        centerServer(),
+        {{5, {i8(125)}}, {13, list}, {16, {i8(0), ServerPlayer().record()}}, {260, {"Lan"}}, {9010, {i8(1)}}},
+        {5, 13, 16, 260, 5018, 5019, 9010});
+    centerServer().push({13, list});
+    handle(1);
+    EXPECT_TRUE(find("Harbour"));
 }
 
 }  // namespace

@@ -23,7 +23,10 @@ class PackageUnit {
     int readSignedShort() { return static_cast<std::int16_t>(readNumber(2)); }
     std::string readString();
     // For another reader, who begins again with the first field.
-    void rewind() { mPosition = 0; }
+    void rewind() {
+        mPosition = 0;
+        mCut = false;
+    }
 
     // A packet that was cut has nothing more to read: a few bytes may be left, but nobody knows of what.
     bool hasMore() const { return !mCut && mPosition < body.size(); }

@@ -8,14 +8,17 @@
 #include <vector>
 
 #include "engine/system/Files.h"
+#include "tests/support/EngineTest.h"
 
 namespace game {
 
 using ZipEntries = std::vector<std::pair<std::string, std::string>>;
 
-// Writes a zip with these names and texts in this order and returns its bytes; names that end with "/" are folders.
-inline std::string zipOf(const ZipEntries& entries, const std::string& path) {
-    zip_t* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+// The bytes of a zip with these entries in this order; names that end with "/" are folders.
+inline std::string zipOf(const ZipEntries& entries) {
+    const TemporaryFolder folder;
+    const std::string path = folder.path() + "made.zip";
+    zip_t* archive = zip_open(path.c_str(), ZIP_CREATE, nullptr);
     for (const auto& [name, text] : entries) {
         if (name.ends_with('/')) {
             zip_dir_add(archive, name.c_str(), 0);
