@@ -32,7 +32,7 @@ class FilesFuzz : public PackageTest {
 
     // The small files of the package with this ending, by their paths below the given folder.
     static Examples packaged(const fs::path& ending, const fs::path& below = {}) {
-        constexpr std::uintmax_t kMostBytes = 20'000;
+        constexpr std::uintmax_t kMostBytes = 30'000;
         Examples examples;
         const fs::path folder = samplePackage() / below;
         for (const auto& entry : fs::recursive_directory_iterator(folder)) {
@@ -156,7 +156,8 @@ TEST_F(FilesFuzz, FontsAndFrames) {
 }
 
 TEST_F(FilesFuzz, Pictures) {
-    const auto files = packaged(".png");
+    auto files = packaged(".png");
+    files.merge(packaged(".bmp"));
     for (Fuzz fuzz; fuzz.goesOn();) {
         const Pixels pixels = decodePicture(fuzz.damaged(fuzz.oneOf(files).second));
         EXPECT_EQ(pixels.rgba.size(), 4u * static_cast<std::size_t>(pixels.width * pixels.height));

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <string>
 
 namespace game {
 
@@ -58,6 +59,16 @@ std::uint32_t longerSideOfJpeg(std::string_view bytes) {
     return 0;
 }
 
+std::uint32_t longerSideOfBmp(std::string_view bytes) {
+    const auto sideAt = [&](std::size_t place) {
+        std::string side(bytes.substr(std::min(place, bytes.size()), 4));
+        std::reverse(side.begin(), side.end());  // the lowest byte comes first
+        const std::uint32_t number = numberAt(side, 0, 4);
+        return std::min(number, 0 - number);  // a negative height means that the upper row comes first
+    };
+    return std::max(sideAt(18), sideAt(22));
+}
+
 Surface load(std::string_view bytes) {
     const std::unique_ptr<SDL_RWops, void (*)(SDL_RWops*)> from(
         SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), [](SDL_RWops* file) { SDL_RWclose(file); });
@@ -66,7 +77,9 @@ Surface load(std::string_view bytes) {
         return Surface(isReadable(longerSideOfPng(bytes)) && hasEnd(bytes) ? IMG_LoadPNG_RW(from.get()) : nullptr);
     if (IMG_isJPG(from.get()))
         return Surface(isReadable(longerSideOfJpeg(bytes)) ? IMG_LoadJPG_RW(from.get()) : nullptr);
-    return Surface(IMG_isBMP(from.get()) ? IMG_LoadBMP_RW(from.get()) : nullptr);
+    if (IMG_isBMP(from.get()))
+        return Surface(isReadable(longerSideOfBmp(bytes)) ? IMG_LoadBMP_RW(from.get()) : nullptr);
+    return nullptr;
 }
 
 }  // namespace

@@ -12,8 +12,8 @@ namespace game {
 // Texts by key in a file. Several callers may have the same file open; when two write at once, one waits for the other.
 class Store {
   public:
-    // Makes the file when it is missing, but not its folder. A damaged file begins anew; one that cannot be opened reads
-    // as empty.
+    // Makes the file when it is missing, but not its folder. A damaged file begins anew; one that cannot be opened
+    // reads as empty.
     explicit Store(const std::string& path);
 
     // An empty text for a key that was never set.
