@@ -114,6 +114,18 @@ void callTenThousand(benchmark::State& state) {
 const Figure dispatch("calling 10,000 scheduled functions and observers", Aim{0.5, "ms"}, callTenThousand);
 const Figure dispatchMemory("memory taken while calling them", Aim{0, "allocations"}, callTenThousand);
 
+const Figure newText("showing a new line of Vietnamese in each frame", Aim{1, "ms"}, [](benchmark::State& state) {
+    Engine engine({.display = Display::surface, .spareFontFolder = kSystemFonts, .drivenClock = true});
+    Stage::shared().show(make<Scene>());
+    auto& line = Stage::shared().scene()->add(make<Label>(), {.at = {640, 360}});
+    int number = 0;
+    for (auto _ : state) {
+        line.setText(std::to_string(++number) +
+                     " Đấu trường sẽ mở cửa lúc tám giờ tối nay, hãy gỡ rối và chuẩn bị vũ khí!");
+        engine.frame(Engine::kFrame);
+    }
+});
+
 const Figure stillTexts(
     "memory taken while drawing 60 texts that stand still", Aim{0, "allocations"}, [](benchmark::State& state) {
         Engine engine({.display = Display::surface, .spareFontFolder = kSystemFonts, .drivenClock = true});

@@ -198,6 +198,9 @@ TEST_F(PictureTest, ALabelKnowsItsSizeAtOnce) {
     const Size line = label->size();
     EXPECT_GT(line.width, 80);
     EXPECT_EQ(Label::measure(text, {}), line);
+    label->setBox({line.width, 0});
+    EXPECT_EQ(label->size(), line) << "it fits exactly";
+    label->setBox({});
     label->setText(text + "\n" + text);
     EXPECT_EQ(label->size(), (Size{line.width, 2 * line.height}));
     label->setText(text + " " + text + " " + text);

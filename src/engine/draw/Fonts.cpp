@@ -37,10 +37,24 @@ _TTF_Font* Fonts::get(std::string_view name, float size) {
     if (!isNew) return entry->second;
 
     if (!TTF_WasInit()) TTF_Init();
-    std::string path = Files::shared().find(std::string("fonts/") + file);
-    if (path.empty()) path = mSpareFolder + "/" + file;
-    entry->second = TTF_OpenFont(path.c_str(), points);
-    if (!entry->second) engineLog.error("no font {}: {}", file, TTF_GetError());
+    // From memory: letters are read from the font again and again.
+    const std::string& bytes = bytesOf(file);
+    entry->second = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, points);
+    if (entry->second) {
+        // Hints cost more than all else about a text, and are lost on screens that stretch the picture.
+        TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
+    } else {
+        engineLog.error("no font {}: {}", file, TTF_GetError());
+    }
+    return entry->second;
+}
+
+const std::string& Fonts::bytesOf(const char* file) {
+    const auto [entry, isNew] = mFiles.try_emplace(file);
+    if (isNew) {
+        const std::string path = Files::shared().find(std::string("fonts/") + file);
+        entry->second = Files::readPath(path.empty() ? mSpareFolder + "/" + file : path).value_or("");
+    }
     return entry->second;
 }
 
@@ -49,6 +63,7 @@ void Fonts::close() {
         if (font) TTF_CloseFont(font);
     }
     mFonts.clear();
+    mFiles.clear();
     if (TTF_WasInit()) TTF_Quit();
 }
 

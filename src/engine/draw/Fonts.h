@@ -21,7 +21,10 @@ class Fonts {
     void close();
 
   private:
+    const std::string& bytesOf(const char* file);
+
     std::string mSpareFolder;
+    std::map<const char*, std::string> mFiles;
     std::map<std::pair<const char*, int>, _TTF_Font*> mFonts;  // by file and size
 };
 

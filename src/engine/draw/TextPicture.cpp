@@ -102,32 +102,30 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
 
 void TextPicture::wrap(std::string_view paragraph, int width) {
     TTF_Font* font = Fonts::shared().get(mFont, mFontSize);
-    const auto addWrapped = [&](std::string_view text) { addLine(withoutTrailing(' ', text)); };
-    if (widthOf(font, paragraph) <= width) return addWrapped(paragraph);
     std::size_t lineBegin = 0, wordBegin = 0;
-    int lineWidth = 0;
+    const auto lineUntil = [&](std::size_t end) {
+        return withoutTrailing(' ', paragraph.substr(lineBegin, end - lineBegin));
+    };
+    int lineWidth = 0;  // at the most: widths are rounded down
     for (const std::size_t wordEnd : lineBreaks(paragraph)) {
-        auto word = paragraph.substr(wordBegin, wordEnd - wordBegin);
-        const auto visible = withoutTrailing(' ', word);
-        if (lineWidth > 0 && lineWidth + widthOf(font, visible) > width) {
-            addWrapped(paragraph.substr(lineBegin, wordBegin - lineBegin));
+        lineWidth += widthOf(font, paragraph.substr(wordBegin, wordEnd - wordBegin)) + 1;
+        if (lineWidth > width && widthOf(font, lineUntil(wordEnd)) > width) {
+            if (wordBegin > lineBegin) addLine(lineUntil(wordBegin));
             lineBegin = wordBegin;
-            lineWidth = 0;
+            // A word that is longer than a line is parted between its letters.
+            for (auto word = lineUntil(wordEnd); widthOf(font, word) > width; word = lineUntil(wordEnd)) {
+                int extent = 0, count = 0;
+                TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
+                const std::size_t letters = lettersWithin(word, count);
+                if (letters == word.size()) break;
+                addLine(word.substr(0, letters));
+                lineBegin += letters;
+            }
+            lineWidth = widthOf(font, paragraph.substr(lineBegin, wordEnd - lineBegin)) + 1;
         }
-        // A word that is longer than a line is parted between its letters.
-        while (widthOf(font, withoutTrailing(' ', word)) > width) {
-            int extent = 0, count = 0;
-            TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
-            const std::size_t letters = lettersWithin(word, count);
-            if (letters == word.size()) break;
-            addWrapped(word.substr(0, letters));
-            word.remove_prefix(letters);
-            lineBegin = wordEnd - word.size();
-        }
-        lineWidth += widthOf(font, word);
         wordBegin = wordEnd;
     }
-    addWrapped(paragraph.substr(lineBegin));
+    addLine(lineUntil(paragraph.size()));
 }
 
 void TextPicture::addLine(std::string_view text) {
@@ -161,14 +159,12 @@ Pixels TextPicture::render(std::size_t first) const {
             TTF_RenderUTF8_Blended(font, line.text.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
         const int space = mWidest - line.width;
         const int left = mAlign == Align::left ? 0 : mAlign == Align::centre ? space / 2 : space;
+        const int width = drawn ? std::min(drawn->w, mWidest - left) : 0;
         for (int y = 0; drawn && y < std::min(drawn->h, height - top); ++y) {
-            const auto* row =
-                static_cast<const std::uint8_t*>(drawn->pixels) + static_cast<std::size_t>(y) * drawn->pitch;
-            for (int x = 0; x < std::min(drawn->w, mWidest - left); ++x) {
-                // Marks of neighbouring lines may touch.
-                auto& opacity = pixels.at(left + x, top + y)[3];
-                opacity = std::max(opacity, row[4 * x + 3]);
-            }
+            const auto* from = static_cast<const std::uint8_t*>(drawn->pixels) + y * std::ptrdiff_t{drawn->pitch};
+            auto* to = pixels.at(left, top + y);
+            // Marks of neighbouring lines may touch.
+            for (int opacity = 3; opacity < 4 * width; opacity += 4) to[opacity] = std::max(to[opacity], from[opacity]);
         }
         top += mLineHeight;
     }
