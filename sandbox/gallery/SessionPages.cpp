@@ -1,6 +1,9 @@
+#include "engine/base/Notifications.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/gallery/Gallery.h"
 #include "session/GameSettingCtrl.h"
+#include "session/Logo.h"
+#include "session/updates/ResourceUpdateCtrl.h"
 
 namespace game {
 namespace {
@@ -12,6 +15,22 @@ const GalleryPage functions("settings of functions", [](Scene&) {
     constexpr Point kSecondTab{595, 513};
     TouchDispatcher::shared().begin(0, kSecondTab);
     TouchDispatcher::shared().end(0, kSecondTab);
+});
+
+const GalleryPage publisher("logo of the publisher", [](Scene& scene) { scene.add(make<Logo>()); });
+
+const GalleryPage ownLogo("logo of the game", [](Scene& scene) { scene.add(make<Logo>()).showGameLogo(); });
+
+const GalleryPage download("download", [](Scene& scene) {
+    auto& view = scene.add(make<ResourceUpdateView>());
+    view.showProgress({.present = 800 << 20, .total = 1234 << 20});
+    view.showSpeed(1023 << 10);
+});
+
+const GalleryPage downloadQuestion("download by a mobile network", [](Scene& scene) {
+    constexpr int kMobile = 102;
+    scene.add(make<ResourceUpdateCtrl>(SceneOrder{}));
+    post("EVENT_GAME_CHECK_NETWORK", box(kMobile));
 });
 
 }  // namespace

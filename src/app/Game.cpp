@@ -1,17 +1,34 @@
 #include "app/Game.h"
 
+#include <utility>
+
 #include "app/Scenes.h"
 #include "app/SessionLists.h"
 #include "core/network/NetWork.h"
 #include "engine/system/Sound.h"
+#include "session/CommonManage.h"
+#include "session/GameSettingManager.h"
 #include "session/Logo.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
+
+namespace {
+
+// Before the publisher's payment page opens, an empty popup may cover the game.
+void uncoverGame() {
+    CommonManage* common = CommonManage::existing();
+    if (!common || !std::exchange(common->isEnterBackground, false)) return;
+    if (PopViewBase* cover = PopViewManager::shared().getCurPopView()) cover->dismiss();
+}
+
+}  // namespace
 
 void startGame(Engine& engine) {
     auto& session = GameSession::shared();
     session.steps = sessionSteps();
     registerScenes();
+    GameSettingManager::shared();  // its volumes hold from the first sound on
     engine.setBackKeyReceiver(slot<&GameSession::keyBackClicked>(&session));
     engine.onBackground = [&engine] {
         engine.stopFrames();
@@ -19,6 +36,7 @@ void startGame(Engine& engine) {
     };
     engine.onForeground = [&engine] {
         engine.restartFrames();
+        uncoverGame();
         Sound::shared().resumeMusic();
         // Invitations that came meanwhile are out of date.
         if (NetWork* client = NetWork::existing()) client->deleteAllUnitForBuf("INVITE_RECV_BUFF_IDENTIFY");

@@ -7,7 +7,6 @@
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "session/CommonManage.h"
 #include "session/PropertyManage.h"
@@ -28,6 +27,10 @@ void load() {
     T::shared();
 }
 
+void resetCommon() {
+    CommonManage::shared().reset();
+}
+
 }  // namespace
 
 SessionSteps sessionSteps() {
@@ -36,8 +39,7 @@ SessionSteps sessionSteps() {
             {
                 Utils::clearTextResource,
                 Utils::initTextResource,
-                ServerSwitches::load,
-                create<CommonManage>,
+                resetCommon,
                 load<PlayerBasicInfoConfig>,
                 create<PropertyManage>,
                 load<MonsterConfig>,
@@ -49,7 +51,7 @@ SessionSteps sessionSteps() {
             },
         .reset =
             {
-                [] { CommonManage::shared().reset(); },
+                resetCommon,
             },
         .release =
             {

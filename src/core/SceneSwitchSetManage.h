@@ -6,9 +6,9 @@
 #include <string_view>
 #include <type_traits>
 
+#include "core/AutoQuitScene.h"
 #include "core/Keeper.h"
 #include "core/network/PackageUnit.h"
-#include "engine/scene/Stage.h"
 
 namespace game {
 
@@ -31,11 +31,12 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
-    // For a scene that holds nothing but its controller, which may take the order.
+    // For a scene that holds nothing but its controller, which may take the order. It knows what to do at a logout.
     template <class Controller>
     void registerScene(int number) {
         registerScene(number, [](const SceneOrder& order) {
-            auto scene = make<Scene>();
+            // Nobody has logged in at the start.
+            const Ref<Scene> scene = order.isAtStartUp ? make<Scene>() : make<AutoQuitScene>();
             if constexpr (std::is_constructible_v<Controller, const SceneOrder&>) {
                 scene->add(make<Controller>(order));
             } else {
@@ -50,7 +51,8 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
     // The room (13 or 21) that the packet describes.
     void switchScene(int number, PackageUnit& roomInfo);
     void switchToDownload(bool isAtStartUp);
-    // A scene that the caller has built; it sets the number before, where that is to change.
+    // A scene that the caller has built, an AutoQuitScene or one that answers the logout itself. The caller sets the
+    // number before, where that is to change.
     void switchScene(const Ref<Scene>& scene, std::string_view name);
 
     // -1 before the first switch.

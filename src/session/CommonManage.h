@@ -97,6 +97,8 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     std::string account;
     bool isAnnouncementShown = false;
     bool isFirstHall = true;
+    // A payment has covered the game with a popup, which goes when the player comes back.
+    bool isEnterBackground = false;
 
   private:
     void readRoomLeave(PackageUnit& in);

@@ -22,8 +22,10 @@ void runSteps(const SessionSteps::Steps& steps) {
     for (const auto step : steps) step();
 }
 
+// Neither on the way to it nor on the way from it, when only one of the two is right.
 bool isAtLogin() {
-    return SceneSwitchSetManage::shared().currentSceneName() == "Login";
+    const auto& switcher = SceneSwitchSetManage::shared();
+    return switcher.currentScene() == SceneSwitchSetManage::kLoginScene && switcher.currentSceneName() == "Login";
 }
 
 }  // namespace
@@ -70,11 +72,22 @@ void GameSession::onLinkEnded(Object* reason) {
     const LinkEnd* end = unbox<LinkEnd>(reason);
     // Before the first switch runs the first scene, which looks after its link itself.
     if (!end || *end == LinkEnd::requested || SceneSwitchSetManage::shared().currentScene() < 0) return;
-    const bool isReplaced = *end == LinkEnd::replacedByOtherLogin;
+    mLinkEnd = *end;
+    tellLinkEnd();
+}
+
+void GameSession::tellLinkEnd() {
+    const bool isReplaced = mLinkEnd == LinkEnd::replacedByOtherLogin;
     AlertView::show({.message = text(isReplaced ? "TXT_LOGIN_WARN_OTHER_LOGIN" : "TXT_CHAT_WARN_NETWORK_DISCONNECT"),
                      .closable = isReplaced,
                      .alwaysAnswers = true},
-                    slot<&GameSession::quitGame>(this));
+                    slot<&GameSession::onLinkEndTold>(this));
+}
+
+void GameSession::onLinkEndTold(AlertView::Answer answer) {
+    quitGame();
+    // The message went with a scene that was just changing: the player reads it at the login.
+    if (answer == AlertView::cancelled) scheduleOnce<&GameSession::tellLinkEnd>();
 }
 
 void GameSession::keyBackClicked() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/NetWork.h"
 #include "ui/popups/AlertView.h"
 
 namespace game {
@@ -37,8 +38,11 @@ class GameSession : public Keeper<GameSession> {
     void onSDKQuitGame();
     void leave();
     void onLinkEnded(Object* reason);
+    void tellLinkEnd();
+    void onLinkEndTold(AlertView::Answer answer);
 
     bool mQuits = false;
+    LinkEnd mLinkEnd = LinkEnd::lost;
     Weak<AlertView> mLeaveQuestion;
 };
 

@@ -51,17 +51,20 @@ void GameSettings::applyAudio() const {
 
 GameSettingManager::GameSettingManager() {
     observe<&GameSettingManager::parseNotification>("gameSettingNotification");
-    reloadData();
+    readSaved();
     mSettings.applyAudio();
 }
 
 void GameSettingManager::reloadData() {
-    if (Utils::getGameData(kAlwaysSaved).empty()) {
-        mSettings = {};
-        return syncServers();
-    }
+    if (!readSaved()) syncServers();
+}
+
+bool GameSettingManager::readSaved() {
+    mSettings = {};
+    if (Utils::getGameData(kAlwaysSaved).empty()) return false;
     for (const auto& [key, value] : kSavedSwitches) mSettings.*value = toBool(Utils::getGameData(key));
     for (const auto& [key, value] : kSavedVolumes) mSettings.*value = toInt(Utils::getGameData(key));
+    return true;
 }
 
 void GameSettingManager::save(const GameSettings& settings) {

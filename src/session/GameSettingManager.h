@@ -26,10 +26,12 @@ class GameSettingManager : public Keeper<GameSettingManager> {
 
     const GameSettings& settings() const { return mSettings; }
     void save(const GameSettings& settings);
-    // What was saved on this device. Before anything was, the server gets the initial settings, too.
+    // At the login: what was saved on this device. Before anything was, the server gets the initial settings, too.
     void reloadData();
 
   private:
+    // False when nothing was ever saved.
+    bool readSaved();
     void parseNotification();
     void syncServers() const;
 

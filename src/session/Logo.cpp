@@ -68,7 +68,8 @@ void Logo::showGameLogo() {
 
 void Logo::onSDKNotifiCanInitGame() {
     scheduleOnce<&Logo::showGameLogo>(kLogoTime);
-    start();
+    // While the player is told of a failure, it is he who starts anew.
+    if (mWait != Wait::player) start();
 }
 
 void Logo::start() {
@@ -128,7 +129,6 @@ void Logo::readVersion() {
         client.disconnect();
         if (mConfigUrl.empty()) return initGame();
         gameLog.debug("Logo: need update config - {}", mConfigUrl);
-        LoadingPopView::showLoading();
         return downloadConfig();
     }
     // Once the link has ended, the player can try again.
@@ -137,6 +137,7 @@ void Logo::readVersion() {
 
 void Logo::downloadConfig() {
     mWait = Wait::configuration;
+    if (!LoadingPopView::isLoading()) LoadingPopView::showLoading();
     DownloadHandler::downloadConfig(mConfigUrl, slot<&Logo::onConfigDownloaded>(this));
 }
 
@@ -157,9 +158,8 @@ void Logo::initGame() {
     DownloadHandler::checkUncompressZip();
     Utils::clearTextResource();
     Utils::initTextResource();
-    ServerSwitches::load();
     CommonManage::release();
-    CommonManage::shared();
+    CommonManage::shared().reset();
     Utils::clearResourcePath();
     Utils::preloadResSearchDirectory();
     ServerSwitches::isNeedDownloadRes() ? checkResource() : doLogoAction();

@@ -20,12 +20,14 @@ class Logo : public Layer {
     Logo();
     ~Logo() override;
 
+    // Follows the publisher's logo by itself.
+    void showGameLogo();
+
   private:
     // What the scene waits for.
     enum class Wait { networkCheck, player, link, version, configuration, resources, channel, linkEnd };
 
     void showPicture(std::string_view file);
-    void showGameLogo();
 
     void start();
     void onSDKNotifiCanInitGame();

@@ -1,33 +1,16 @@
-#include <zip.h>
-
 #include <optional>
 
 #include "core/DownloadHandler.h"
 #include "core/Folders.h"
 #include "core/UpdateConfig.h"
 #include "tests/support/WebTest.h"
+#include "tests/support/Zip.h"
 
 namespace game {
 namespace {
 
-using Entries = std::vector<std::pair<std::string, std::string>>;
-
 class DownloadTest : public WebTest {
   protected:
-    // A zip with these entries in this order; names that end with "/" are folders.
-    std::string zipOf(const Entries& entries) {
-        const std::string path = folder() + "made.zip";
-        zip_t* archive = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-        for (const auto& [name, text] : entries) {
-            if (name.ends_with('/')) {
-                zip_dir_add(archive, name.c_str(), 0);
-            } else {
-                zip_file_add(archive, name.c_str(), zip_source_buffer(archive, text.data(), text.size(), 0), 0);
-            }
-        }
-        EXPECT_EQ(zip_close(archive), 0);
-        return *Files::readPath(path);
-    }
     // Whether it is reported as finished.
     bool download(const WebReply& reply, const std::string& name) {
         web().serve("/file", reply);
@@ -71,11 +54,11 @@ TEST_F(DownloadTest, AConfigurationIsUnpackedOverTheOldOneAndStaysInItsFolder) {
 
 TEST_F(DownloadTest, ABrokenConfigurationFailsAndNeverBringsItsVersion) {
     EXPECT_TRUE(downloadConfig({zipOf({{"Version.txt", "1.0"}, {"Hero.bin", "old"}})}));
-    const Entries entries = {{"Version.txt", "2.0"}, {"Hero.bin", "new hero"}, {"Last.bin", "last table"}};
+    const ZipEntries entries = {{"Version.txt", "2.0"}, {"Hero.bin", "new hero"}, {"Last.bin", "last table"}};
     const std::string whole = zipOf(entries);
     std::string damaged = whole;
     damaged[damaged.find("last table")] ^= 1;
-    Entries tooLong = entries, blocked = entries;
+    ZipEntries tooLong = entries, blocked = entries;
     tooLong.push_back({std::string(300, 'a') + "/" + std::string(300, 'b'), ""});
     blocked.push_back({"Hero.bin/below.bin", "needs a folder where a file lies"});
     struct {

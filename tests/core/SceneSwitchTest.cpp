@@ -1,5 +1,6 @@
 #include "core/SceneSwitchSetManage.h"
 
+#include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "tests/support/EngineTest.h"
 
@@ -91,6 +92,28 @@ TEST_F(SceneSwitchTest, PopupsCloseFirstAndTheirAnswerMayLeadElsewhere) {
     switcher().switchScene(1);
     EXPECT_EQ(switcher().currentSceneName(), "Login");
     EXPECT_EQ(told(), std::vector<std::string>{"0"});
+}
+
+TEST_F(SceneSwitchTest, AScreenGoesBackToTheLoginAtTheLogout) {
+    class Screen : public Node {};
+    class Keepers : public Object {
+      public:
+        Keepers() { observe<&Keepers::release>("QuitSceneEndNotify"); }
+        int releases = 0;
+
+      private:
+        void release() { ++releases; }
+    };
+    const auto keepers = make<Keepers>();
+    switcher().registerScene<Screen>(2);
+    switcher().switchScene(2);
+    ASSERT_EQ(scene().children().size(), 1u);
+    const Weak<Node> screen = scene().children()[0].get();
+    for (int logout = 0; logout < 2; ++logout) post("QuitSceneStartNotify");
+    EXPECT_EQ(keepers->releases, 1);
+    EXPECT_FALSE(screen);
+    EXPECT_EQ(switcher().currentSceneName(), "Login");
+    EXPECT_EQ(told(), (std::vector<std::string>{"2", "0"}));
 }
 
 TEST_F(SceneSwitchTest, ACallersOwnSceneKeepsTheNumberThatItSet) {

@@ -78,6 +78,8 @@ TEST_F(GameSettingsTest, AResetHoldsEvenWhenThePopupIsThenClosed) {
 
 TEST_F(GameSettingsTest, TheServersCopyWinsAtTheLogin) {
     EXPECT_TRUE(kept().acceptsTeams);
+    EXPECT_TRUE(received(5040).empty());
+    GameSettingManager::shared().reloadData();
     EXPECT_EQ(lastFlags(), 15);  // a device without settings
     post("gameSettingNotification");
     EXPECT_TRUE(kept().acceptsTeams);

@@ -1,9 +1,6 @@
-#include "core/SceneSwitchSetManage.h"
-#include "engine/base/Notifications.h"
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
-#include "ui/AutoQuitScene.h"
 #include "ui/animation/AnimationView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
 #include "ui/widgets/CCLabelShadowEx.h"
@@ -206,32 +203,6 @@ TEST_F(WidgetTest, AHeldButtonGoesOnCountingUntilTheFingerLeavesIt) {
     tap(minus);
     tap(minus);
     EXPECT_EQ(told, "264");
-}
-
-TEST_F(WidgetTest, APlainSceneGoesBackToTheLoginAtTheLogout) {
-    class Login : public Node {};
-    auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<Login>(0);
-    const auto quitting = make<AutoQuitScene>();
-    quitting->add(make<Node>());
-    switcher.switchScene(quitting, "Character");
-    class Logout : public Object {
-      public:
-        Logout() { observe<&Logout::goOn>("QuitSceneEndNotify"); }
-        void goOn() { ++ends; }
-        int ends = 0;
-    };
-    const auto logout = make<Logout>();
-    post("QuitSceneStartNotify");
-    post("QuitSceneStartNotify");
-    EXPECT_EQ(logout->ends, 1);
-    EXPECT_EQ(&scene(), quitting.get());
-    EXPECT_TRUE(scene().children().empty());
-    run(2 * Engine::kFrame);
-    EXPECT_EQ(switcher.currentScene(), 0);
-    EXPECT_TRUE(dynamic_cast<Login*>(scene().children().at(0).get()));
-    post("QuitSceneStartNotify");
-    EXPECT_EQ(logout->ends, 1);
 }
 
 TEST_F(WidgetTest, ACountdownTellsItsEndOnce) {

@@ -158,7 +158,7 @@ void paintTitle(Painter& painter, const Picture& picture) {
     // A glyph fills its cell, so that the digits of a number stand close together.
     const bool isGlyph = picture.caption.size() == 1;
     const Box box = painter.whole();
-    addLabel(painter, picture, isGlyph ? box : box.inset(3), isGlyph ? box.h : box.h * 0.8,
+    addLabel(painter, picture, isGlyph ? box : box.inset(std::max(3.0, box.h * 0.05)), isGlyph ? box.h : box.h * 0.8,
              inState(picture.colourOr("gold"), picture.state));
 }
 

@@ -16,12 +16,14 @@ constexpr std::int64_t kSpeedInterval = 1000;
 
 ResourceUpdateCtrl::ResourceUpdateCtrl(const SceneOrder& order)
     : mIsAtStartUp(order.isAtStartUp), mNextScene(order.returnTo), mView(add(make<ResourceUpdateView>())) {
-    observe<&ResourceUpdateCtrl::quitScene>("QuitSceneStartNotify");
+    // Nobody has logged in at the start: there, a logout only closes what the player was asked.
+    if (mIsAtStartUp) observe<&ResourceUpdateCtrl::askForNetwork>("QuitSceneStartNotify");
     observe<&ResourceUpdateCtrl::onNetworkChecked>("EVENT_GAME_CHECK_NETWORK");
     observe<&ResourceUpdateCtrl::onLogoActionSuccess>("EVENT_GAME_LOGO_SUCCESS");
 }
 
 void ResourceUpdateCtrl::askForNetwork() {
+    ResourceUpdateManager::shared().stop();
     mWait = Wait::networkCheck;
     ChannelManager::shared().doCheckNetwork();
 }
@@ -97,11 +99,8 @@ void ResourceUpdateCtrl::showNextScene() {
     SceneSwitchSetManage::shared().switchScene(mNextScene);
 }
 
-void ResourceUpdateCtrl::quitScene() {
+void ResourceUpdateCtrl::onLeave() {
     ResourceUpdateManager::shared().stop();
-    if (mIsAtStartUp) return askForNetwork();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
-    post("QuitSceneEndNotify");
 }
 
 }  // namespace game

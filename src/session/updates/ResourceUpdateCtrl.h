@@ -15,6 +15,7 @@ class ResourceUpdateCtrl : public Layer {
 
   protected:
     void onEntered() override { askForNetwork(); }
+    void onLeave() override;
 
   private:
     enum class Wait { nothing, networkCheck, channel };
@@ -29,7 +30,6 @@ class ResourceUpdateCtrl : public Layer {
     void giveUp();
     void returnToGame();
     void showNextScene();
-    void quitScene();
 
     bool mIsAtStartUp;
     int mNextScene;

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// A scene for screens that leave nothing to settle at the logout: it clears itself and goes back to the login.
+// A scene that goes back to the login by itself when the player is logged out. What its controller has to settle then,
+// it settles in leaving.
 class AutoQuitScene : public Scene {
   protected:
     void onEnter() override;
@@ -12,7 +13,6 @@ class AutoQuitScene : public Scene {
 
   private:
     void quit();
-    void showLogin();
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "ui/AutoQuitScene.h"
+#include "core/AutoQuitScene.h"
 
 #include "core/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
@@ -9,16 +9,11 @@ void AutoQuitScene::onEnter() {
     observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
 }
 
+// What is shown goes before the keepers that it shows. The login follows at once, so that no other change of the scene
+// comes in between.
 void AutoQuitScene::quit() {
-    stopObserving();
-    unscheduleAll();
     removeChildren();
-    // Whoever logs out may still be at work in this frame.
-    scheduleOnce<&AutoQuitScene::showLogin>();
     post("QuitSceneEndNotify");
-}
-
-void AutoQuitScene::showLogin() {
     SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
 }
 
