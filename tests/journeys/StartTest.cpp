@@ -1,6 +1,9 @@
+#include <SDL_main.h>
+
 #include <functional>
 
 #include "core/UpdateConfig.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"
@@ -135,6 +138,22 @@ TEST_F(StartTest, FilesThatEveryPlayerNeedsComeBeforeTheLogin) {
     start();
     EXPECT_TRUE(waitFor(isAtLogin));
     EXPECT_TRUE(offers.takeAsked().empty());
+}
+
+TEST(MainTest, TheJavaPartStartsTheGameAndGetsTheThreadBackAtItsEnd) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    const TemporaryFolder folder;
+    bool hasStarted = false;
+    runOnMainThread([&] {
+        hasStarted = !Stage::shared().scene()->children().empty();
+        Engine::current()->end();
+    });
+    std::string words[] = {"game", samplePackage(), folder.path()};
+    char* arguments[] = {words[0].data(), words[1].data(), words[2].data()};
+    EXPECT_NE(SDL_main(2, arguments), EXIT_SUCCESS);
+    EXPECT_EQ(SDL_main(3, arguments), EXIT_SUCCESS);
+    EXPECT_TRUE(hasStarted);
+    EXPECT_EQ(Engine::current(), nullptr);
 }
 
 }  // namespace
