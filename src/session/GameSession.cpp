@@ -72,22 +72,20 @@ void GameSession::onLinkEnded(Object* reason) {
     const LinkEnd* end = unbox<LinkEnd>(reason);
     // Before the first switch runs the first scene, which looks after its link itself.
     if (!end || *end == LinkEnd::requested || SceneSwitchSetManage::shared().currentScene() < 0) return;
-    mLinkEnd = *end;
-    tellLinkEnd();
+    const bool isReplaced = *end == LinkEnd::replacedByOtherLogin;
+    mFarewell = isReplaced ? "TXT_LOGIN_WARN_OTHER_LOGIN" : "TXT_CHAT_WARN_NETWORK_DISCONNECT";
+    AlertView::show({.message = text(mFarewell), .closable = isReplaced, .alwaysAnswers = true},
+                    slot<&GameSession::onFarewellRead>(this));
 }
 
-void GameSession::tellLinkEnd() {
-    const bool isReplaced = mLinkEnd == LinkEnd::replacedByOtherLogin;
-    AlertView::show({.message = text(isReplaced ? "TXT_LOGIN_WARN_OTHER_LOGIN" : "TXT_CHAT_WARN_NETWORK_DISCONNECT"),
-                     .closable = isReplaced,
-                     .alwaysAnswers = true},
-                    slot<&GameSession::onLinkEndTold>(this));
-}
-
-void GameSession::onLinkEndTold(AlertView::Answer answer) {
+void GameSession::onFarewellRead(AlertView::Answer answer) {
     quitGame();
-    // The message went with a scene that was just changing: the player reads it at the login.
-    if (answer == AlertView::cancelled) scheduleOnce<&GameSession::tellLinkEnd>();
+    // It went with a scene that was just changing: the player reads it at the login.
+    if (answer == AlertView::cancelled) scheduleOnce<&GameSession::repeatFarewell>();
+}
+
+void GameSession::repeatFarewell() {
+    AlertView::tell(text(mFarewell));
 }
 
 void GameSession::keyBackClicked() {

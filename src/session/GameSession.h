@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "core/Keeper.h"
-#include "core/network/NetWork.h"
 #include "ui/popups/AlertView.h"
 
 namespace game {
@@ -38,11 +37,11 @@ class GameSession : public Keeper<GameSession> {
     void onSDKQuitGame();
     void leave();
     void onLinkEnded(Object* reason);
-    void tellLinkEnd();
-    void onLinkEndTold(AlertView::Answer answer);
+    void onFarewellRead(AlertView::Answer answer);
+    void repeatFarewell();
 
     bool mQuits = false;
-    LinkEnd mLinkEnd = LinkEnd::lost;
+    const char* mFarewell = "";  // why the link ended, by its text key
     Weak<AlertView> mLeaveQuestion;
 };
 

@@ -1,46 +1,21 @@
 #include <functional>
 
-#include "app/Game.h"
-#include "core/ChannelManager.h"
 #include "core/GameData.h"
-#include "core/SceneSwitchSetManage.h"
-#include "core/SearchPaths.h"
-#include "core/Texts.h"
-#include "sandbox/device/Device.h"
-#include "tests/support/ServerTest.h"
+#include "tests/journeys/ProgramTest.h"
 
 namespace game {
 namespace {
 
-constexpr const char *kEnter = "charactor_button_nor.png", *kOk = "btn_popview_ok_nor.png";
 constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
 constexpr int kLogin = 2, kVerification = 21, kServerList = 1002;
 
 // From the start of the program to the game's door.
-class LoginTest : public ServersTest {
+class LoginTest : public ProgramTest {
   protected:
     LoginTest() {
-        Utils::clearTextResource();
-        Utils::clearResourcePath();
-        startGame(engine());
+        start();
         await(kEnter);
     }
-
-    // The picture, text or text key is shown, and the game doesn't wait for anything.
-    void await(std::string_view shown) {
-        const std::string message = text(shown);  // a copy: the login loads the texts anew
-        EXPECT_TRUE(waitUntil([&] {
-            if (find(message.empty() ? shown : message) && !find("loading1.png")) return true;
-            engine().run(kStep, kStep);
-            settle();
-            return false;
-        })) << shown;
-    }
-
-    Device device;
-
-  private:
-    static constexpr float kStep = 0.2f;
 };
 
 TEST_F(LoginTest, ThePlayerChoosesAServerAndIsLetIn) {

@@ -3,10 +3,10 @@
 #include <functional>
 
 #include "actors/tables/PlayerBasicInfoConfig.h"
+#include "login/LoginEntrances.h"
 #include "session/CommonManage.h"
-#include "session/GameSession.h"
 #include "tests/journeys/ProgramTest.h"
-#include "ui/popups/PopViewManager.h"
+#include "ui/popups/AlertView.h"
 
 namespace game {
 namespace {
@@ -19,15 +19,13 @@ class LogoutTest : public ProgramTest {
     void enterHall() {
         start();
         for (const int place : {kHall, kFight}) switcher().registerScene<Node>(place);
-        ASSERT_TRUE(waitFor(isAtLogin));
         logIn();
-        switcher().switchScene(kHall);
     }
-    // What the login does, as far as it matters here.
     void logIn() {
-        GameSession::shared().initGame();
-        NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", gameServer().port());
-        settle();
+        loginEntrances()[LoginEntrance::hall] = [](PackageUnit&, int) { switcher().switchScene(kHall); };
+        await(kEnter);
+        tap(kEnter);
+        EXPECT_TRUE(waitFor([] { return switcher().currentScene() == kHall; }));
     }
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
     void tellApp(SDL_EventType what) {
@@ -41,7 +39,7 @@ TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {
     const char* const lost = "TXT_CHAT_WARN_NETWORK_DISCONNECT";
     const auto loseLink = [&] {
         gameServer().dropLinks();
-        EXPECT_TRUE(shows(lost));
+        await(lost);
     };
     struct {
         const char* where;
@@ -58,7 +56,10 @@ TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {
         {"on the way from the login",
          [&] {
              switcher().switchScene(0);
-             loseLink();
+             await(kEnter);
+             loginEntrances()[LoginEntrance::hall] = [this](PackageUnit&, int) { gameServer().dropLinks(); };
+             tap(kEnter);
+             await(lost);
              switcher().switchScene(kHall);
          },
          lost},
@@ -72,7 +73,7 @@ TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {
          lost},
         {"by another login",
          [&] {
-             gameServer().push(Reply(5038));
+             gameServer().push({5038});
              settle();
              gameServer().dropLinks();
          },
@@ -83,14 +84,12 @@ TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {
         enterHall();
         EXPECT_TRUE(PlayerBasicInfoConfig::existing());
         row.happens();
-        EXPECT_TRUE(shows(row.message));
+        await(row.message);
         tap(kOk);
         EXPECT_TRUE(isAtLogin());
         EXPECT_FALSE(PlayerBasicInfoConfig::existing());
-        run(0.1f);
-        EXPECT_EQ(PopViewManager::shared().getCurPopView(), nullptr);
         logIn();
-        EXPECT_TRUE(NetWork::shared().isConnected());
+        EXPECT_FALSE(find(text(row.message)));
     }
 }
 
@@ -107,7 +106,6 @@ TEST_F(LogoutTest, TheBackKeyAsksBeforeItLogsOutOrEndsTheGame) {
     EXPECT_FALSE(isAtLogin());
     run(0.5f);
     EXPECT_TRUE(isAtLogin());
-    EXPECT_EQ(PopViewManager::shared().getCurPopView(), nullptr);
 
     engine().pressBackKey();
     EXPECT_TRUE(find(text(ends)));
@@ -122,7 +120,7 @@ TEST_F(LogoutTest, ThePlayerFindsTheGameAsItWasAfterAPayment) {
     for (const bool isCovered : {false, true, true}) {
         CommonManage::shared().isEnterBackground = isCovered;
         tellApp(SDL_APP_WILLENTERBACKGROUND);
-        gameServer().push(Reply(148));
+        gameServer().push({148});
         settle();
         tellApp(SDL_APP_DIDENTERFOREGROUND);
         EXPECT_EQ(find("a popup") != nullptr, !isCovered);

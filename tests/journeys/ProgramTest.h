@@ -3,9 +3,11 @@
 #include <string>
 
 #include "app/Game.h"
+#include "core/ChannelManager.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "tests/support/ServerTest.h"
 
@@ -14,7 +16,7 @@ namespace game {
 // The whole program, as the player sees it.
 class ProgramTest : public ServersTest {
   protected:
-    static constexpr const char* kOk = "btn_popview_ok_nor.png";
+    static constexpr const char *kOk = "btn_popview_ok_nor.png", *kEnter = "charactor_button_nor.png";
 
     // As after the installation.
     void start() {
@@ -23,23 +25,26 @@ class ProgramTest : public ServersTest {
         Utils::clearResourcePath();
         std::filesystem::remove_all(getConfigPathRom());
         startGame(engine());
-        // Until the login is here.
-        SceneSwitchSetManage::shared().registerScene<Node>(0);
     }
 
     // In long frames: some things show only after a while.
     template <class Condition>
     bool waitFor(Condition condition) {
-        constexpr float kLongFrame = 0.1f;
+        constexpr float kLongFrame = 0.2f;
         return waitUntil([&] {
             if (condition()) return true;
-            settle();
             engine().run(kLongFrame, kLongFrame);
+            settle();
             return false;
         });
     }
-    bool shows(const char* key) {
-        return waitFor([&] { return find(text(key)) != nullptr; });
+    // The picture, text or text key is shown, and the game doesn't wait for anything.
+    void await(std::string_view shown) {
+        const std::string message = text(shown);  // a copy: the login loads the texts anew
+        EXPECT_TRUE(waitFor([&] { return find(message.empty() ? shown : message) && !find("loading1.png"); })) << shown;
+    }
+    void setNetwork(int kind) {
+        device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
     }
     static bool isAtLogin() { return SceneSwitchSetManage::shared().currentSceneName() == "Login"; }
 

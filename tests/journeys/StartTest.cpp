@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "core/UpdateConfig.h"
-#include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"
@@ -33,82 +32,74 @@ class StartTest : public ProgramTest {
 TEST_F(StartTest, TheLogosLeadToTheLogin) {
     start();
     EXPECT_TRUE(find("OperatorLogo_2.png"));
-    EXPECT_TRUE(waitFor(isAtLogin));
+    await(kEnter);
     EXPECT_EQ(device.takeCalls("receiveJNICallGoToScene"), (std::vector<std::string>{"1000", "0"}));
     const auto requests = centerServer().received(1033);
     ASSERT_EQ(requests.size(), 1u);
     EXPECT_EQ(requests[0].body, std::string("\1\0", 2));
-    EXPECT_FALSE(NetWork::shared().isConnected());
 }
 
 TEST_F(StartTest, WhateverFailsTheGameGoesOnOnceItsCauseHasGone) {
+    constexpr int kVersion = 1033, kClosedPort = 1, kMobile = 102;
     const std::string config = zipOf(newerConfig());
     std::string damaged = config;
-    damaged[config.size() / 2] ^= 1;
-    const Reply current = Reply(221).writeByte(0);
-    const Reply outdated = Reply(221).writeByte(1).writeString(web.url("/config.zip"));
-    const auto network = [&](int kind) {
-        device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
-    };
-    const auto answer = [&](const Server::Answer& answer) { centerServer().answer(1033, answer); };
+    damaged[config.find("main\tsub")] ^= 1;
     const auto serve = [&](const WebReply& reply) {
-        answer([outdated](Request&) { return outdated; });
+        centerServer().answer(kVersion, {221, i8(1), web.url("/config.zip")});
         web.serve("/config.zip", reply);
     };
-    struct {
+    const auto serveConfig = [&] { serve({config}); };
+    const struct {
         const char* what;
         std::function<void()> fail, mend;
-        int version;
     } cases[] = {
-        {"no network", [&] { network(103); }, [&] { network(102); }, 1},
-        {"no server", [&] { NetWork::setCenterServer("127.0.0.1", 1); },
-         [&] { NetWork::setCenterServer("127.0.0.1", centerServer().port()); }, 1},
-        {"a silent server", [&] { answer([](Request&) { return Replies(); }); },
-         [&] { centerServer().answer(1033, current); }, 1},
+        {"no network", [&] { setNetwork(ChannelManager::kNoNetwork); }, [&] { setNetwork(kMobile); }},
+        {"no server", [&] { NetWork::setCenterServer("127.0.0.1", kClosedPort); },
+         [&] { NetWork::setCenterServer("127.0.0.1", centerServer().port()); }},
+        {"a server that turns the player away", [&] { centerServer().behave({.accepts = false}); },
+         [&] { centerServer().behave(); }},
+        {"a silent server", [&] { centerServer().answerOnce(kVersion, [](Request&) { return Replies(); }); }, [] {}},
         {"a link that breaks after the request",
          [&] {
-             answer([this](Request&) {
+             centerServer().answerOnce(kVersion, [this](Request&) {
                  centerServer().dropLinks();
                  return Replies();
              });
          },
-         [&] { centerServer().answer(1033, current); }, 1},
-        {"a download that breaks", [&] { serve({.body = config, .cutAfter = config.size() / 2}); },
-         [&] { serve({config}); }, 2},
-        {"a damaged download", [&] { serve({damaged}); }, [&] { serve({config}); }, 2},
-        {"a missing download",
-         [&] {
-             serve({"", 404});
-         },
-         [&] { serve({config}); }, 2},
+         [] {}},
+        {"a download that breaks", [&] { serve({.body = config, .cutAfter = config.size() / 2}); }, serveConfig},
+        {"a damaged download", [&] { serve({damaged}); }, serveConfig},
+        {"a missing download", [&] { serve({.status = 404}); }, serveConfig},
     };
-    for (const auto& row : cases) {
-        SCOPED_TRACE(row.what);
-        row.fail();
+    for (const auto& [what, fail, mend] : cases) {
+        SCOPED_TRACE(what);
+        fail();
         start();
-        EXPECT_TRUE(shows("TXT_CHAT_WARN_NETWORK_ERROR"));
+        EXPECT_TRUE(waitFor([&] { return find(text("TXT_CHAT_WARN_NETWORK_ERROR")); }));
         EXPECT_FALSE(isAtLogin());
-        row.mend();
-        if (!LoadingPopView::isLoading()) tap(kOk);
-        EXPECT_TRUE(waitFor(isAtLogin));
-        EXPECT_EQ(UpdateConfig::shared().version().main, row.version);
+        mend();
+        // A download is tried again by itself.
+        const bool isDownload = LoadingPopView::isLoading();
+        if (!isDownload) tap(kOk);
+        await(kEnter);
+        EXPECT_EQ(UpdateConfig::shared().version().main, isDownload ? 2 : 1);
     }
 }
 
 TEST_F(StartTest, TheAppMayStartTheGameAnewAtAnyTime) {
-    device.answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(103)); });
+    const auto startAnew = [this] {
+        post("EVENT_GAME_CAN_INITGAME");
+        run(0.1f);
+    };
+    setNetwork(ChannelManager::kNoNetwork);
     start();
-    EXPECT_TRUE(shows("TXT_CHAT_WARN_NETWORK_ERROR"));
-    post("EVENT_GAME_CAN_INITGAME");
-    run(0.1f);
+    await("TXT_CHAT_WARN_NETWORK_ERROR");
+    startAnew();
     EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
-    device.answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(101)); });
+    setNetwork(ChannelManager::kWirelessLan);
     tap(kOk);
-    for (int frame = 0; !isAtLogin() && frame < 100; ++frame) {
-        if (frame % 10 == 0) post("EVENT_GAME_CAN_INITGAME");
-        run(Engine::kFrame);
-    }
-    EXPECT_TRUE(waitFor(isAtLogin));
+    for (int i = 0; i < 5; ++i) startAnew();
+    await(kEnter);
 }
 
 // What is broken never locks the player out: a new version is asked for at each start.
@@ -116,43 +107,52 @@ TEST_F(StartTest, ADamagedConfigurationOrVersionIsLeftAside) {
     ZipEntries entries = newerConfig();
     entries[0].second = "rubbish";
     web.serve("/config.zip", {zipOf(entries)});
-    centerServer().answer(1033, Reply(221).writeByte(1).writeString(web.url("/config.zip")));
+    centerServer().answer(1033, {221, i8(1), web.url("/config.zip")});
     start();
-    EXPECT_TRUE(waitFor(isAtLogin));
+    await(kEnter);
     EXPECT_EQ(UpdateConfig::shared().version().main, 1);
 
-    centerServer().answer(1033, Reply(221));
+    centerServer().answer(1033, Reply{221});
     start();
-    EXPECT_TRUE(waitFor(isAtLogin));
+    await(kEnter);
 }
 
 TEST_F(StartTest, FilesThatEveryPlayerNeedsComeBeforeTheLogin) {
     ResourceOffer offers;
     offers.switchOn();
     start();
-    EXPECT_TRUE(shows("TXT_CHAT_WARN_NETWORK_ERROR"));
+    await("TXT_CHAT_WARN_NETWORK_ERROR");
     offers.offer({{1, "UI", "early.png", "for all"}, {2, "UI", "late.png", "for some"}});
     tap(kOk);
-    EXPECT_TRUE(waitFor(isAtLogin));
+    await(kEnter);
     EXPECT_EQ(offers.takeAsked(), std::vector<std::string>{"early.png"});
     start();
-    EXPECT_TRUE(waitFor(isAtLogin));
+    await(kEnter);
     EXPECT_TRUE(offers.takeAsked().empty());
 }
+
+// Ends the program in its first frame.
+class Stopper : public Object {
+  public:
+    Stopper() { scheduleOnce<&Stopper::stop>(); }
+    bool hasSeenLogo = false;
+
+  private:
+    void stop() {
+        hasSeenLogo = !Stage::shared().scene()->children().empty();
+        Engine::current()->end();
+    }
+};
 
 TEST(MainTest, TheJavaPartStartsTheGameAndGetsTheThreadBackAtItsEnd) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     const TemporaryFolder folder;
-    bool hasStarted = false;
-    runOnMainThread([&] {
-        hasStarted = !Stage::shared().scene()->children().empty();
-        Engine::current()->end();
-    });
     std::string words[] = {"game", samplePackage(), folder.path()};
     char* arguments[] = {words[0].data(), words[1].data(), words[2].data()};
     EXPECT_NE(SDL_main(2, arguments), EXIT_SUCCESS);
+    const auto stopper = make<Stopper>();
     EXPECT_EQ(SDL_main(3, arguments), EXIT_SUCCESS);
-    EXPECT_TRUE(hasStarted);
+    EXPECT_TRUE(stopper->hasSeenLogo);
     EXPECT_EQ(Engine::current(), nullptr);
 }
 

@@ -35,9 +35,7 @@ void ResourceUpdateCtrl::onNetworkChecked(Object* kind) {
     const int* network = unbox<int>(kind);
     if (network && *network == ChannelManager::kWirelessLan) return start();
     if (network && *network == ChannelManager::kNoNetwork) {
-        AlertView::show({.message = text("TXT_CHAT_WARN_NETWORK_ERROR"), .closable = false},
-                        slot<&ResourceUpdateCtrl::askForNetwork>(this));
-        return;
+        return AlertView::tell(text("TXT_CHAT_WARN_NETWORK_ERROR"), slot<&ResourceUpdateCtrl::askForNetwork>(this));
     }
     AlertView::show({.message = text("TXT_MENU_WLAN_XIAZAI"), .cancellable = true},
                     slot(this, [this](AlertView::Answer answer) { answer == AlertView::ok ? start() : giveUp(); }));

@@ -38,7 +38,9 @@ void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
 }
 
 void PopViewManager::dismissAllPopView() {
-    while (!mShown.empty()) {
+    const Ref<Scene> scene = Stage::shared().scene();
+    // The answer of one may have led to another scene, whose popups stay.
+    while (!mShown.empty() && Stage::shared().scene() == scene.get()) {
         const Ref<PopViewBase> oldest = mShown.front();
         oldest->dismiss();
         // One that is being dismissed further up takes itself off when its turn comes again.
