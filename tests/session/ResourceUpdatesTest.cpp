@@ -13,14 +13,14 @@
 namespace game {
 namespace {
 
-constexpr const char *kOk = "btn_popview_ok_nor.png", *kCancel = "btn_popview_cancel_nor.png";
-constexpr int kMobile = 102, kOnDemand = ResourceUpdateManager::kOnDemand;
-
 using Names = std::vector<std::string>;
 
 // A player in the hall, for which there are new pictures.
 class ResourceUpdatesTest : public ServerTest {
   protected:
+    static constexpr const char *kOk = "btn_popview_ok_nor.png", *kCancel = "btn_popview_cancel_nor.png";
+    static constexpr int kMobile = 102, kOnDemand = ResourceUpdateManager::kOnDemand;
+
     ResourceUpdatesTest() {
         offers.switchOn();
         switcher().registerScene<Node>(0);
