@@ -50,6 +50,7 @@ TEST_F(PictureTest, PicturesAreToldByTheirContentAndUnreadableOnesAreEmpty) {
     const std::string jpeg = *Files::readPath(path);
     EXPECT_EQ(decodePicture(jpeg).width, 3);
     EXPECT_EQ(decodePicture(jpeg).height, 2);
+    EXPECT_EQ(decodePicture(std::string(jpeg).insert(2, "\xFF")).height, 2) << "padded";
 
     const auto claiming = [](std::string bytes, std::size_t place, std::string_view side) {
         return bytes.replace(place, side.size(), side);

@@ -51,6 +51,7 @@ bool hasEnd(std::string_view png) {
 std::uint32_t longerSideOfJpeg(std::string_view bytes) {
     // Sections follow one another, each with a marker and its length; one of them has the size.
     for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + numberAt(bytes, place + 2, 2)) {
+        while (numberAt(bytes, place, 2) == 0xFFFF) ++place;  // padding
         const std::uint32_t marker = numberAt(bytes, place, 2);
         if (marker < 0xFFC0 || (marker >= 0xFFD0 && marker <= 0xFFD9)) break;  // these have no length
         const bool hasSize = marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
