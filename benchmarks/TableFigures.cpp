@@ -70,5 +70,13 @@ const Figure largestTable("loading the largest table, against decoding and split
                               state.counters["times"] = loading / splitting;
                           });
 
+const Figure tableMemory("memory taken for a row of 40 cells", Aim{1, "allocations"}, [](benchmark::State& state) {
+    const std::string encoded = encodedTable();
+    const long before = allocations();
+    for (auto _ : state) Wide::load(TableText::parse(*decodeBase64(encoded)));
+    state.counters["allocations"] =
+        static_cast<double>(allocations() - before) / static_cast<double>(state.iterations()) / kRows;
+});
+
 }  // namespace
 }  // namespace game

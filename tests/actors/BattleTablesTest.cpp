@@ -5,6 +5,7 @@
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
+#include "core/Folders.h"
 #include "core/Texts.h"
 #include "tests/support/PackageTest.h"
 #include "tests/support/ServerTest.h"
@@ -78,6 +79,8 @@ TEST_F(BattleTablesTest, AStageShowsTheDifficultiesThatThePlayersLevelAllows) {
     for (const auto& row : cases) {
         EXPECT_EQ(sids(config.allFirstPVEConfigWithIndex(4, row.level)), row.expected) << row.level;
     }
+    EXPECT_EQ(config.getPveConfigWithPveIndex(4, kHardStage, 11), config.levels.find(40));
+    EXPECT_EQ(config.getPveConfigWithPveIndex(4, kHardStage, 10), nullptr);
     EXPECT_EQ(config.levels[40].monsters, (std::vector<std::string>{"a", "b"}));
     EXPECT_EQ(config.levels[40].rewards, (std::vector{5, 6}));
     EXPECT_EQ(config.levels[50].difficulty(), kSimpleStage);
@@ -123,35 +126,59 @@ TEST_F(StageRequestsTest, EntriesAreCountedAndBoughtWhereTheyAreLimited) {
     }
 }
 
-using PackagedTablesTest = PackageTest;
-
-TEST_F(PackagedTablesTest, HoldWhatASmallFightNeeds) {
-    const auto& bullets = BulletBombConfig::shared();
-    for (const auto& bullet : bullets.bullets) {
-        EXPECT_NE(bullet.resID, 0) << bullet.sid;
-        EXPECT_NE(bullets.getBombEftName(bullet.sid), "") << bullet.sid;
-        EXPECT_NE(bullets.getBombDataName(bullet.sid), "") << bullet.sid;
+class PackagedTablesTest : public PackageTest {
+  protected:
+    static void expectFile(const std::string& name) {
+        EXPECT_TRUE(Files::exists(samplePackage() + "/" + std::string(kResourceTree) + name)) << name;
     }
-    EXPECT_FALSE(bullets.bullets.empty());
-    EXPECT_FALSE(bullets.extraEffects.empty());
-    EXPECT_FALSE(MagicSkillConfig::shared().skills.empty());
-
-    constexpr int kWalk = 2, kStrike = 3;
-    const auto& monsters = MonsterConfig::shared();
-    for (const auto& monster : monsters.looks) {
-        EXPECT_NE(monster.name, "") << monster.sid;
-        EXPECT_GT(monster.resourceID, 0) << monster.sid;
-        EXPECT_NE(monsters.getMonAnim(monster.sid, kWalk), monsters.getMonAnim(monster.sid, kStrike)) << monster.sid;
-        EXPECT_GT(monsters.getMonSpecialAnim(monster.sid, kStrike), 0) << monster.sid;
-        EXPECT_TRUE(monsters.bornEffects.find(monster.sid)) << monster.sid;
+    static void expectSheet(const std::string& name) {
+        expectFile(name + ".png");
+        expectFile(name + ".bsprite");
     }
-    EXPECT_FALSE(monsters.looks.empty());
+};
 
+TEST_F(PackagedTablesTest, HoldAFightOfTwoPlayers) {
+    const auto& config = BulletBombConfig::shared();
+    EXPECT_FALSE(config.bullets.empty());
+    for (const auto& bullet : config.bullets) {
+        SCOPED_TRACE(bullet.sid);
+        expectSheet("gfx/Bullet/bullet_" + std::to_string(bullet.resID));
+        expectSheet("gfx/BombEffect/" + config.getBombEftName(bullet.sid));
+        expectFile("BombData/" + config.getBombDataName(bullet.sid) + ".bmp");
+        for (const auto& sound : {bullet.shootSound, bullet.bombSound}) expectFile("sfx/" + sound + ".ogg");
+    }
+    EXPECT_FALSE(config.extraEffects.empty());
+    for (const auto& state : StateEffectConfig::shared().states) {
+        expectSheet("gfx/StateEffect/" + (state.keepType == 1 ? state.iconResName : state.spriteResName));
+    }
     EXPECT_GT(PlayerBasicInfoConfig::shared().levels[1].life, 0);
-    EXPECT_NE(PVPConfigManage::shared().maps[1].name, "");
-    EXPECT_NE(PVPConfigManage::shared().maps[100].fightMapfront, 0);
-    EXPECT_FALSE(PVEConfigManage::shared().allFirstPVEConfigWithIndex(1, 1).empty());
-    EXPECT_FALSE(StateEffectConfig::shared().states.empty());
+    for (const int sid : {1, 100}) {
+        const PVPConfig& map = PVPConfigManage::shared().maps[sid];
+        EXPECT_NE(map.name, "");
+        expectFile("map/fightMap/PVP_Map/fightMapfront_" + std::to_string(map.fightMapfront) + ".png.phy.bin");
+        expectFile("music/" + map.music);
+    }
+}
+
+TEST_F(PackagedTablesTest, HoldAFightAgainstAMonster) {
+    constexpr int kWalk = 2, kStrike = 3;
+    const auto& config = MonsterConfig::shared();
+    EXPECT_FALSE(config.looks.empty());
+    for (const auto& monster : config.looks) {
+        SCOPED_TRACE(monster.sid);
+        EXPECT_NE(monster.name, "");
+        for (int file = 0; file < monster.resourceNum; ++file) {
+            expectSheet("gfx/Monster/Monster_" + std::to_string(monster.resourceID) + "_" + std::to_string(file));
+        }
+        if (monster.isHaveDieSound) expectFile("sfx/" + monster.dieSound);
+        EXPECT_NE(config.getMonAnim(monster.sid, kWalk), config.getMonAnim(monster.sid, kStrike));
+        EXPECT_GT(config.getMonSpecialAnim(monster.sid, kStrike), 0);
+        EXPECT_TRUE(config.bornEffects.find(monster.sid));
+    }
+    for (const auto& skill : MagicSkillConfig::shared().skills) expectSheet("gfx/Magic_Skill/" + skill.endEftResName);
+    const auto levels = PVEConfigManage::shared().allFirstPVEConfigWithIndex(1, 1);
+    ASSERT_FALSE(levels.empty());
+    for (const auto& name : levels[0]->monsters) expectSheet("gfx/Monster/" + name);
 }
 
 }  // namespace

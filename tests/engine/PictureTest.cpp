@@ -172,6 +172,25 @@ TEST_F(PictureTest, APictureFontPlacesItsLetters) {
     EXPECT_EQ(label.size(), Size{});
 }
 
+TEST_F(PictureTest, NonsenseInFontsAndSheetsShowsNothing) {
+    EXPECT_TRUE(savePng(pixelsOf({"RG"}), folder() + "a.png"));
+    run(Engine::kFrame);
+    const Pixels nothing = Canvas::shared().readFrame();
+    for (const char* file : {"", "\n\n", "A\t0\t0\t1\t0\t1", "../a.png\t1\nA\t0\t0\t1", "a.png\t1\nA",
+                             "a.png\nA\t9\t9\t-5", "a.png\t1\nA\tx\tnan\tinf\t1e99\t-inf\n"}) {
+        Files::write(folder() + "a.fnt", file);
+        Files::write(folder() + "a.plist", file);
+        PictureFont::dropAll();
+        FrameCache::shared().load("a.plist");
+        scene().add(make<FontLabel>("A", "a.fnt"), {.at = {20, 20}});
+        scene().add(make<Sprite>(FrameCache::shared().get("A")), {.at = {20, 20}});
+        run(Engine::kFrame);
+        EXPECT_TRUE(Canvas::shared().readFrame().rgba == nothing.rgba) << file;
+        scene().removeChildren();
+        FrameCache::shared().clear();
+    }
+}
+
 TEST_F(PictureTest, AProgressBarFillsFromTheLeft) {
     ProgressBar bar(Frame(make<Texture>(pixelsOf({"RGBW"}))));
     const std::pair<float, const char*> cases[] = {
