@@ -138,11 +138,11 @@ int Utils::getUTF8StringLength(std::string_view text) {
     return count;
 }
 
-std::string Utils::getUTF8SubString(std::string_view text, int first, int last) {
+std::string Utils::getUTF8SubString(std::string_view text, int start, int count) {
     std::string result;
-    for (int i = 0; i <= last && !text.empty(); ++i) {
+    for (int i = 0; i <= start + count && !text.empty(); ++i) {
         const auto character = takeCharacter(text);
-        if (i >= first) result += character;
+        if (i >= start) result += character;
     }
     return result;
 }

@@ -33,8 +33,8 @@ namespace Utils {
 
 // In characters, not bytes.
 int getUTF8StringLength(std::string_view text);
-// The characters from first to last, both included, counted from 0; fewer when the text ends before.
-std::string getUTF8SubString(std::string_view text, int first, int last);
+// From the start on, one character more than the count; fewer when the text ends before.
+std::string getUTF8SubString(std::string_view text, int start, int count);
 
 // Puts blanks for "+" and the characters that addresses are written with for "%3A" and the like. Other codes stay.
 std::string urldecode(std::string_view text);

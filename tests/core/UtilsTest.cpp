@@ -39,7 +39,7 @@ TEST(StringsTest, TextsAreCountedAndCutByCharacters) {
         EXPECT_EQ(Utils::getUTF8StringLength(row.text), row.length) << row.text;
         EXPECT_EQ(Utils::getUTF8SubString(row.text, 0, 2), row.firstThree) << row.text;
     }
-    EXPECT_EQ(Utils::getUTF8SubString("chào bạn", 3, 6), "o bạ");
+    EXPECT_EQ(Utils::getUTF8SubString("chào bạn", 3, 3), "o bạ");
 }
 
 TEST(StringsTest, PartsOfATextByWholeCharacters) {

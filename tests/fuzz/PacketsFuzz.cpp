@@ -2,6 +2,7 @@
 #include "app/SessionLists.h"
 #include "core/network/PacketBuffer.h"
 #include "core/network/ReceiveQueues.h"
+#include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/CommonManage.h"
@@ -116,6 +117,22 @@ TEST_F(RepliesFuzz, InTheGame) {
     gameServer().push({5050, "http://news"});
     handle(1);
     EXPECT_EQ(CommonManage::shared().announcement, "http://news");
+}
+
+// A link that brings what is no packet ends, and the next one is as good as ever.
+TEST_F(RepliesFuzz, OverTheLink) {
+    auto& server = gameServer();
+    NetWork::setCenterServer({});
+    auto& client = NetWork::shared();
+    const std::string packets = Reply{5050, "http://news"}.packet() + Reply{5016, i16(7)}.packet();
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        client.createConnect(ServerKind::game, "127.0.0.1", server.port());
+        settle();
+        server.pushBytes(fuzz.damaged(packets));
+        server.dropLinks();
+        ASSERT_TRUE(waitUntil([&] { return !client.isConnected(); }));
+        runMainThreadCalls();
+    }
 }
 
 // Without the replies that name an address, which could be anybody's once it is damaged.

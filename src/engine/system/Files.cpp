@@ -8,6 +8,8 @@
 #include <cstdio>
 #include <utility>
 
+#include "engine/base/Log.h"
+
 namespace game {
 
 namespace {
@@ -122,7 +124,9 @@ bool Files::makeFolders(const std::string& path) {
     }
     mkdir(path.c_str(), 0755);
     struct stat info;
-    return stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
+    const bool exists = stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
+    if (!exists) engineLog.error("Create dir: {} failed", path);
+    return exists;
 }
 
 bool Files::staysInside(std::string_view name) {
