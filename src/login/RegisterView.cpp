@@ -17,8 +17,7 @@ constexpr int kLongestEntry = 18, kLongestEmail = 40;
 }  // namespace
 
 RegisterView::RegisterView(Callback<const Account&> onRegister) : mOnRegister(std::move(onRegister)) {
-    ResPath images("UI/Common");
-    images.pushResourcePath("UI/Login");
+    const ResPath images("UI/Login");
     auto& frame =
         content().add(make<Sprite>("registerFrame.png"), {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
     const auto [width, height] = frame.size();
