@@ -1,4 +1,5 @@
 #include "core/Texts.h"
+#include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Stage.h"
 #include "login/DefaultLoginView.h"
 #include "login/GeneralSDKLoginView.h"
@@ -53,6 +54,10 @@ const GalleryPage accountLogin("login with an account", [](Scene& scene) {
 const GalleryPage registration("registration", [](Scene& scene) {
     showLogin(scene);
     make<RegisterView>(Callback<const Account&>())->show();
+    constexpr Point kEmail{700, 224};
+    TouchDispatcher::shared().begin(0, kEmail);
+    TouchDispatcher::shared().end(0, kEmail);
+    TextField::withKeyboard()->type("somebody.with.a.long.name@mail.example.com");
 });
 
 }  // namespace

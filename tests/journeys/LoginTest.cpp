@@ -1,6 +1,7 @@
 #include <functional>
 
 #include "core/GameData.h"
+#include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"
 
 namespace game {
@@ -53,6 +54,27 @@ TEST_F(LoginTest, AServerListThatDoesNotComeIsAskedForAgain) {
     EXPECT_EQ(device.takeCalls("receiveJNICallLogin").size(), 0u);
     tap(kOk);
     await("Harbour");
+}
+
+TEST_F(LoginTest, ANewerConfigurationIsFetchedAndTheLoginGoesOn) {
+    WebServer web;
+    web.serve("/config.zip", {zipOf(newerConfig())});
+    centerServer().answerOnce(kLogin, {3, i8(0), i8(2), web.url("/config.zip")});
+    await("Harbour");
+    tap(kEnter);
+    await(kLoggedIn);
+    auto logins = centerServer().received(kLogin);
+    ASSERT_EQ(logins.size(), 2u);
+    EXPECT_EQ(logins[0].readByte(), 1);
+    EXPECT_EQ(logins[1].readByte(), 2);
+}
+
+TEST_F(LoginTest, APublisherWhoAnswersLateStillCounts) {
+    await("Harbour");
+    device.setDelay(90);
+    tap(kEnter);
+    await("TXT_LOGIN_WARN_NOT_LOGIN");
+    await(kLoggedIn);
 }
 
 TEST_F(LoginTest, EveryFailureEndsInAMessageAndTheNextAttemptSucceeds) {

@@ -10,6 +10,7 @@
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "tests/support/ServerTest.h"
+#include "tests/support/Zip.h"
 
 namespace game {
 
@@ -45,6 +46,16 @@ class ProgramTest : public ServersTest {
     }
     void setNetwork(int kind) {
         device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
+    }
+    // The configuration of the package as version 2.0.
+    static ZipEntries newerConfig() {
+        ZipEntries entries{{"Version.txt", "comment\nmain\tsub\n2\t0"}};
+        for (const auto& file :
+             std::filesystem::directory_iterator(samplePackage() + "/" + std::string(kResourceTree) + "Config")) {
+            if (file.path().filename() == "Version.txt") continue;
+            entries.emplace_back(file.path().filename(), Files::readPath(file.path()).value());
+        }
+        return entries;
     }
     static bool isAtLogin() { return SceneSwitchSetManage::shared().currentSceneName() == "Login"; }
 

@@ -15,17 +15,6 @@ namespace {
 
 class StartTest : public ProgramTest {
   protected:
-    // The configuration of the package as version 2.0.
-    static ZipEntries newerConfig() {
-        ZipEntries entries{{"Version.txt", "comment\nmain\tsub\n2\t0"}};
-        for (const auto& file :
-             std::filesystem::directory_iterator(samplePackage() + "/" + std::string(kResourceTree) + "Config")) {
-            if (file.path().filename() == "Version.txt") continue;
-            entries.emplace_back(file.path().filename(), Files::readPath(file.path()).value());
-        }
-        return entries;
-    }
-
     WebServer web;
 };
 
