@@ -15,8 +15,7 @@
 
 namespace game {
 
-DefaultLoginDelegate::DefaultLoginDelegate()
-    : QueueKeeper("logologinRecvBuffer"), mRequests(make<LoginManager>(slot<&DefaultLoginDelegate::fail>(this))) {
+DefaultLoginDelegate::DefaultLoginDelegate() : QueueKeeper("logologinRecvBuffer"), mRequests(make<LoginManager>()) {
     on<&DefaultLoginDelegate::readLogin>(3);
     on<&DefaultLoginDelegate::readRegistration>(5);
     on<&DefaultLoginDelegate::readTrial>(7);

@@ -2,6 +2,7 @@
 
 #include "core/Strings.h"
 #include "core/network/NetWork.h"
+#include "engine/base/Clock.h"
 
 namespace game {
 
@@ -16,17 +17,8 @@ std::optional<ServerAddress> serverAddressAndPort(std::string_view text) {
     return ServerAddress{parts[0], port};
 }
 
-LoginManager::LoginManager(Callback<> onUnreachable) : mOnUnreachable(std::move(onUnreachable)) {
-    schedule<&LoginManager::doConnection>(0.2f);
-}
-
 void LoginManager::pushRequest(Callback<> request, std::optional<ServerAddress> gameServer) {
     mRequests.push_back({std::move(request), std::move(gameServer)});
-}
-
-void LoginManager::popAllRequest() {
-    mRequests.clear();
-    mHasTried = false;
 }
 
 void LoginManager::doConnection() {
@@ -34,16 +26,14 @@ void LoginManager::doConnection() {
     if (mRequests.empty() || client.isConnecting()) return;
     const auto gameServer = mRequests.front().gameServer;  // the end of an old link may drop the requests
     if (client.isConnected()) {
+        mNextAttempt = 0;
         if (client.serverKind() != (gameServer ? ServerKind::game : ServerKind::center)) return client.disconnect();
         const auto doRequest = std::move(mRequests.front().doRequest);
         mRequests.pop_front();
-        mHasTried = false;
         doRequest();
-    } else if (mHasTried) {
-        popAllRequest();
-        mOnUnreachable();
-    } else {
-        mHasTried = true;
+    } else if (Clock::milliseconds() >= mNextAttempt) {
+        constexpr int kBetweenAttempts = 2000;
+        mNextAttempt = Clock::milliseconds() + kBetweenAttempts;
         if (!gameServer) return client.connectToCenterServer();
         client.createConnect(ServerKind::game, gameServer->host, gameServer->port);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <optional>
 #include <string>
@@ -18,15 +19,15 @@ struct ServerAddress {
 std::optional<ServerAddress> serverAddressAndPort(std::string_view text);
 
 // The requests of the login. Each needs a link to the center server or to a game server: they run one after another,
-// and the client is taken from server to server for them.
+// and the client is taken from server to server for them. A server that cannot be reached is tried until the requests
+// are dropped: a phone's network comes and goes.
 class LoginManager : public Object {
   public:
-    // Called when a server cannot be reached; all requests are dropped by then.
-    explicit LoginManager(Callback<> onUnreachable);
+    LoginManager() { schedule<&LoginManager::doConnection>(0.2f); }
 
     // On the center server, unless a game server is named.
     void pushRequest(Callback<> request, std::optional<ServerAddress> gameServer = {});
-    void popAllRequest();
+    void popAllRequest() { mRequests.clear(); }
 
   private:
     struct RequestObject {
@@ -37,8 +38,7 @@ class LoginManager : public Object {
     void doConnection();
 
     std::deque<RequestObject> mRequests;
-    bool mHasTried = false;  // to connect for the first of them
-    Callback<> mOnUnreachable;
+    std::int64_t mNextAttempt = 0;  // to connect, by the engine's clock
 };
 
 }  // namespace game

@@ -69,6 +69,16 @@ TEST_F(LoginTest, ANewerConfigurationIsFetchedAndTheLoginGoesOn) {
     EXPECT_EQ(logins[1].readByte(), 2);
 }
 
+TEST_F(LoginTest, AShortGapOfTheNetworkGoesUnnoticed) {
+    await("Harbour");
+    NetWork::shared().disconnect();
+    NetWork::setCenterServer("127.0.0.1", 1);
+    tap(kEnter);
+    engine().run(5);
+    NetWork::setCenterServer("127.0.0.1", centerServer().port());
+    await(kLoggedIn);
+}
+
 TEST_F(LoginTest, APublisherWhoAnswersLateStillCounts) {
     await("Harbour");
     device.setDelay(90);
