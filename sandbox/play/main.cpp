@@ -1,5 +1,6 @@
 #include <fmt/core.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <string>
@@ -24,16 +25,19 @@ void showPage(std::string_view name) {
     showGalleryList();
 }
 
-// play [PAGE] [--picture FILE] [--seconds N]
+// play [PAGE] [--picture FILE] [--seconds N] [--delay MILLISECONDS]
 int play(int argc, char** argv) {
     std::string page, picture;
     float seconds = 4;  // the logos are over
+    Manners manners;
     for (int i = 1; i < argc; ++i) {
         const std::string_view word = argv[i];
         if (word == "--picture" && i + 1 < argc) {
             picture = argv[++i];
         } else if (word == "--seconds" && i + 1 < argc) {
             seconds = std::strtof(argv[++i], nullptr);
+        } else if (word == "--delay" && i + 1 < argc) {
+            manners.delay = std::chrono::milliseconds(std::atoi(argv[++i]));
         } else {
             page = word;
         }
@@ -43,7 +47,9 @@ int play(int argc, char** argv) {
     std::filesystem::create_directories(savedFolder);
     const bool hasScreen = picture.empty() && (std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"));
 
-    const LocalServers servers;
+    LocalServers servers;
+    servers.game.behave(manners);
+    servers.center.behave(manners);
     const Device device;
     Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
                    .title = "Game",
