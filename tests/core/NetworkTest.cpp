@@ -16,7 +16,7 @@ constexpr std::chrono::seconds kSlowSearch(2);
 
 // Stands before the system's own function, so that one name takes long to find.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
-    if (name == game::kSlowName) {
+    if (name && name == game::kSlowName) {
         std::this_thread::sleep_for(game::kSlowSearch);
         return EAI_AGAIN;
     }
@@ -47,14 +47,7 @@ TEST_F(ConnectTest, TheClientGoesFromTheCenterServerToTheGameServer) {
     ASSERT_TRUE(runUntil([&] { return client.isConnected(); }));
     SendablePack(1033).writeByte(1).writeByte(0).send();
     client.sendServerList();
-    SendablePack(1030, 2)
-        .writeByte(1)
-        .writeByte(0)
-        .writeString("lan")
-        .writeString("7")
-        .writeByte(1)
-        .writeString("")
-        .send();
+    SendablePack(1030, 2).writeString("lan").send();
     const auto take = [&](int command) {
         settle();
         auto reply = client.getUnitForBuf("logologinRecvBuffer").value_or(PackageUnit());
