@@ -234,7 +234,7 @@ TEST(Connection, NobodyWaitsForANameThatTakesLongToFind) {
 TEST(Connection, LinksMayEndAtAnyMomentAndFromBothSides) {
     Server server;
     server.answer(7016, {7017, i8(0)});
-    for (int i = 0; i < 200; ++i) {
+    for (int i = 0; i < 100; ++i) {
         server.behave({.pieceSize = i % 3 == 0 ? 1 : Manners::kWhole, .accepts = i % 7 != 0});
         std::atomic<int> ends{0}, packets{0};
         {

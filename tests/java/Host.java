@@ -4,8 +4,10 @@ import java.net.URLClassLoader;
 
 /** Starts the app's Java part as a device does: its classes have a loader of their own. */
 class Host {
-    static void start(String classes, String library) throws Exception {
+    static Class<?> start(String classes, String library) throws Exception {
         var loader = new URLClassLoader(new URL[] {new File(classes).toURI().toURL()});
-        loader.loadClass("zarpe.utils.ChannelJNIHelpr").getMethod("start", String.class).invoke(null, library);
+        var part = loader.loadClass("zarpe.utils.ChannelJNIHelpr");
+        part.getMethod("start", String.class).invoke(null, library);
+        return part;
     }
 }

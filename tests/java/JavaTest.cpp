@@ -1,9 +1,14 @@
+#include <SDL.h>
+#include <dlfcn.h>
 #include <jni.h>
 
 #include <atomic>
 #include <cstdarg>
+#include <thread>
 
 #include "core/ChannelManager.h"
+#include "engine/system/JniJavaPart.h"
+#include "sandbox/SamplePackage.h"
 #include "tests/support/EngineTest.h"
 
 extern "C" {
@@ -47,15 +52,15 @@ JNIEnv& javaMachine() {
     return *java;
 }
 
-bool startJavaPart(const char* library) {
+// The class that talks with the game; null when something went wrong.
+jclass startJavaPart(const char* library) {
     JNIEnv& java = javaMachine();
     const jclass host = java.FindClass("Host");
-    const jmethodID start = java.GetStaticMethodID(host, "start", "(Ljava/lang/String;Ljava/lang/String;)V");
-    java.CallStaticVoidMethod(host, start, java.NewStringUTF("java/app"), java.NewStringUTF(library));
-    if (!java.ExceptionCheck()) return true;
-    java.ExceptionDescribe();
-    java.ExceptionClear();
-    return false;
+    const jmethodID start =
+        java.GetStaticMethodID(host, "start", "(Ljava/lang/String;Ljava/lang/String;)Ljava/lang/Class;");
+    const jobject part =
+        java.CallStaticObjectMethod(host, start, java.NewStringUTF("java/app"), java.NewStringUTF(library));
+    return clearJavaError(java) ? nullptr : static_cast<jclass>(part);
 }
 
 class Listener : public Object {
@@ -75,7 +80,7 @@ class Listener : public Object {
 class JavaTest : public EngineTest {
   protected:
     JavaTest() {
-        static const bool started = startJavaPart("inside");
+        static const bool started = startJavaPart("inside") != nullptr;
         EXPECT_TRUE(started);
     }
     ~JavaTest() override { EXPECT_FALSE(machineWarned); }
@@ -108,9 +113,31 @@ TEST_F(JavaTest, CallsCarryTheirValuesAndLeaveNothingBehind) {
     }
 }
 
-TEST_F(JavaTest, TheSharedLibraryHasEveryFunctionThatTheJavaPartCalls) {
-    const auto library = std::filesystem::absolute("libgame.so");
-    EXPECT_TRUE(startJavaPart(library.c_str()));
+// The Java part speaks before the game has begun, while it runs and after it has ended.
+TEST(JavaLibrary, TheWholeGameRunsInItOnAThreadThatTheJavaPartStarts) {
+    const auto path = std::filesystem::absolute("libgame.so");
+    const jclass part = startJavaPart(path.c_str());
+    ASSERT_TRUE(part);
+    void* const library = dlopen(path.c_str(), RTLD_NOW | RTLD_NOLOAD);
+    const auto play = reinterpret_cast<int (*)(int, char**)>(dlsym(library, "SDL_main"));
+    ASSERT_TRUE(play);
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+
+    JNIEnv& java = javaMachine();
+    JavaVM* machine = nullptr;
+    java.GetJavaVM(&machine);
+    std::thread([&] {
+        void* environment = nullptr;
+        machine->AttachCurrentThread(&environment, nullptr);
+        const TemporaryFolder saved;
+        std::string words[] = {"game", samplePackage(), saved.path()};
+        char* arguments[] = {words[0].data(), words[1].data(), words[2].data()};
+        EXPECT_EQ(play(3, arguments), EXIT_SUCCESS);
+        machine->DetachCurrentThread();
+    }).join();
+    java.CallStaticVoidMethod(part, java.GetStaticMethodID(part, "tellEverything", "()V"));
+    EXPECT_FALSE(clearJavaError(java));
+    EXPECT_FALSE(machineWarned);
 }
 
 }  // namespace

@@ -7,13 +7,23 @@ public class ChannelJNIHelpr {
     public static void start(String library) throws Exception {
         if (library.startsWith("/")) {
             System.load(library);
-            answer(ChannelJNIHelpr::callEverything);
+            tellEverything();
         } else {
             System.loadLibrary(library);
         }
     }
 
+    static void tellEverything() throws Exception {
+        answer(ChannelJNIHelpr::callEverything);
+    }
+
     // Called by the game.
+
+    /** The game has just begun; it is ended at once. */
+    static void receiveJNICallGoToScene(String scene) throws Exception {
+        tellEverything();
+        answer(ChannelJNIHelpr::shutDownApp);
+    }
 
     static void receiveJNICallCheckDeviceInfo() throws Exception {
         answer(() -> {
@@ -72,7 +82,6 @@ public class ChannelJNIHelpr {
         socialStateResponse(1);
         javaToVorasInfo(101, "ids");
         sdkInviteResult("friend");
-        shutDownApp();
     }
 
     // Functions of the game.
