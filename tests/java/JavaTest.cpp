@@ -1,4 +1,3 @@
-#include <SDL.h>
 #include <dlfcn.h>
 #include <jni.h>
 
@@ -121,7 +120,7 @@ TEST(JavaLibrary, TheWholeGameRunsInItOnAThreadThatTheJavaPartStarts) {
     void* const library = dlopen(path.c_str(), RTLD_NOW | RTLD_NOLOAD);
     const auto play = reinterpret_cast<int (*)(int, char**)>(dlsym(library, "SDL_main"));
     ASSERT_TRUE(play);
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
 
     JNIEnv& java = javaMachine();
     JavaVM* machine = nullptr;

@@ -25,6 +25,11 @@ public class ChannelJNIHelpr {
         answer(ChannelJNIHelpr::shutDownApp);
     }
 
+    /** Some answers come before the call has returned. */
+    static void receiveJNICallCheckNetwork() {
+        networkStatus(101);
+    }
+
     static void receiveJNICallCheckDeviceInfo() throws Exception {
         answer(() -> {
             networkStatus(103);
