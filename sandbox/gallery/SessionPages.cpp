@@ -1,3 +1,4 @@
+#include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/gallery/Gallery.h"
@@ -21,10 +22,17 @@ const GalleryPage publisher("logo of the publisher", [](Scene& scene) { scene.ad
 
 const GalleryPage ownLogo("logo of the game", [](Scene& scene) { scene.add(make<Logo>()).showGameLogo(); });
 
-const GalleryPage download("download", [](Scene& scene) {
+void addDownload(Scene& scene) {
     auto& view = scene.add(make<ResourceUpdateView>());
     view.showProgress({.present = 800 << 20, .total = 1234 << 20});
     view.showSpeed(1023 << 10);
+}
+
+const GalleryPage download("download", addDownload);
+
+const GalleryPage failedDownload("download that failed", [](Scene& scene) {
+    addDownload(scene);
+    AlertView::show({.message = text("TXT_LOGIN_ANZHUO_TISHI5")});
 });
 
 const GalleryPage downloadQuestion("download by a mobile network", [](Scene& scene) {

@@ -50,7 +50,8 @@ int play(int argc, char** argv) {
     LocalServers servers;
     servers.game.behave(manners);
     servers.center.behave(manners);
-    const Device device;
+    Device device;
+    if (hasScreen) device.setDelay(1.5f);  // as on a phone: the logos have their time
     Engine engine({.display = hasScreen ? Display::window : Display::offscreen,
                    .title = "Game",
                    .packageFolder = package,

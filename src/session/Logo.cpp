@@ -73,6 +73,7 @@ void Logo::onSDKNotifiCanInitGame() {
 }
 
 void Logo::start() {
+    unschedule<&Logo::downloadConfig>();
     Utils::initTextResource();
     mWait = Wait::networkCheck;
     ChannelManager::shared().doCheckNetwork();

@@ -99,7 +99,7 @@ TEST_F(HttpTest, ASilentServerHoldsUpNobodyElseAndFailsAfterTheTimeout) {
     get(web().url("/silent"));
     Http::shared().setTimeoutForRead(1);
     get(web().url("/silent"));
-    Http::shared().setTimeoutForRead(120);
+    Http::shared().setTimeoutForRead(30);
     get(web().url("/good"));
     ASSERT_TRUE(runUntil([&] { return answers.size() == 2; }));
     EXPECT_EQ(answers[0].body, "text");

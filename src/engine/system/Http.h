@@ -60,7 +60,7 @@ class Http {
     std::unique_ptr<Worker> mWorker;
     std::map<int, Receiver> mReceivers;  // by request
     int mLastRequest = 0;
-    int mReadTimeout = 120;
+    int mReadTimeout = 30;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "core/Folders.h"
 #include "core/Log.h"
 #include "core/ServerSwitches.h"
+#include "engine/system/Http.h"
 #include "engine/system/Store.h"
 
 namespace game {
@@ -17,7 +18,7 @@ constexpr const char* kVersionFile = "resource_list_version.dat";
 constexpr const char* kLocalVersionFile = "resource_list_version_bk.dat";
 constexpr const char* kListZip = "resource_list.zip";
 constexpr const char* kListFile = "resource_list.txt";
-constexpr int kMostRetries = 10;
+constexpr int kMostRetries = 10, kLongestSilence = 120;
 
 std::optional<std::string> readResource(const char* name) {
     return Files::readPath(getResourcesPath() + name);
@@ -30,7 +31,9 @@ Store openRecords() {
 
 }  // namespace
 
-ResourceUpdateManager::ResourceUpdateManager() : mRecords(openRecords()) {}
+ResourceUpdateManager::ResourceUpdateManager() : mRecords(openRecords()) {
+    Http::shared().setTimeoutForRead(kLongestSilence);
+}
 
 void ResourceUpdateManager::checkUpdateInfo(Callback<bool> finished) {
     mInfoFinished = std::move(finished);
