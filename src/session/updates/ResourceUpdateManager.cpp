@@ -18,7 +18,7 @@ constexpr const char* kVersionFile = "resource_list_version.dat";
 constexpr const char* kLocalVersionFile = "resource_list_version_bk.dat";
 constexpr const char* kListZip = "resource_list.zip";
 constexpr const char* kListFile = "resource_list.txt";
-constexpr int kMostRetries = 10, kLongestSilence = 120;
+constexpr int kMostRetries = 10, kReadTimeout = 120;
 
 std::optional<std::string> readResource(const char* name) {
     return Files::readPath(getResourcesPath() + name);
@@ -32,7 +32,7 @@ Store openRecords() {
 }  // namespace
 
 ResourceUpdateManager::ResourceUpdateManager() : mRecords(openRecords()) {
-    Http::shared().setTimeoutForRead(kLongestSilence);
+    Http::shared().setTimeoutForRead(kReadTimeout);
 }
 
 void ResourceUpdateManager::checkUpdateInfo(Callback<bool> finished) {
