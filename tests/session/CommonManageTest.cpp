@@ -95,6 +95,20 @@ TEST_F(CommonManageTest, AwardedItemsAreKeptAndTold) {
     EXPECT_EQ(common().award.items[1].position, 6);
 }
 
+TEST_F(CommonManageTest, TheServerAnswersWhatIsAskedOfIt) {
+    std::string signature;
+    owners().setSignature = [&](const std::string& text) { signature = text; };
+    common().sendAlterSignature("Good luck!");
+    common().sendGetBuff();
+    common().sendGetAwardRecords(1);
+    common().requestServerTime();
+    run(1);
+    EXPECT_EQ(signature, "Good luck!");
+    EXPECT_EQ(common().buffs.size(), 1u);
+    EXPECT_EQ(common().lotteries[1].size(), 2u);
+    EXPECT_TRUE(common().serverTime);
+}
+
 TEST_F(CommonManageTest, AnUnknownBuffDoesNotSpoilTheNextOnes) {
     owners().isBuff = [](int id) { return id != 99; };
     Reply reply{5021, i8(4)};
