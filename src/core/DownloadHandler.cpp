@@ -20,7 +20,7 @@ bool unpackEntry(ZipReader& zip, const ZipReader::Entry& entry, const std::strin
         return true;
     }
     if (entry.name.size() > kLongestName) {
-        gameLog.error("the name of a zip entry is too long");
+        gameLog.error("can not read file info: the name is too long");
         return false;
     }
     const std::string path = folder + entry.name;
@@ -29,26 +29,38 @@ bool unpackEntry(ZipReader& zip, const ZipReader::Entry& entry, const std::strin
         gameLog.error("can not create directory {}", parent);
         return false;
     }
-    return entry.isFolder() || zip.extract(entry, path);
+    if (entry.isFolder() || zip.extract(entry, path)) return true;
+    gameLog.error("{}", zip.error());
+    return false;
 }
 
 // Entries that would leave the folder are skipped; any other trouble ends it with false.
 bool uncompress(const std::string& path, const std::string& folder) {
+    gameLog.debug("uncompress: {}", path);
     ZipReader zip(path);
+    if (!zip.error().empty()) {
+        gameLog.error("can not open downloaded zip file {}: {}", path, zip.error());
+        return false;
+    }
+    gameLog.debug("start uncompressing...");
     // The version comes last: with it, the other files count as a whole new configuration.
     const ZipReader::Entry* version = nullptr;
-    bool whole = zip.error().empty();
     for (const auto& entry : zip.entries()) {
-        if (!whole) break;
         if (entry.name == "Version.txt") {
             version = &entry;
-        } else {
-            whole = unpackEntry(zip, entry, folder);
+        } else if (!unpackEntry(zip, entry, folder)) {
+            return false;
         }
     }
-    if (whole && version) whole = unpackEntry(zip, *version, folder);
-    if (!zip.error().empty()) gameLog.error("can not unpack {}: {}", path, zip.error());
-    return whole;
+    if (version && !unpackEntry(zip, *version, folder)) return false;
+    gameLog.debug("end uncompressing");
+    return true;
+}
+
+void removeZip(const std::string& path) {
+    const bool removed = Files::remove(path);
+    gameLog.debug("{}",
+                  removed ? "***********remove downloaded zip file" : "*********can not remove downloaded zip file");
 }
 
 }  // namespace
@@ -62,7 +74,7 @@ void DownloadHandler::downloadConfig(const std::string& url, Finished finished) 
 
 void DownloadHandler::downloadFromHttp(const std::string& url, std::string folder, std::string name,
                                        Finished finished) {
-    gameLog.debug("download {}", url);
+    gameLog.debug("**************downloadFromHttp---url:{}", url);
     const auto handler = make<DownloadHandler>(std::move(folder), std::move(name), std::move(finished));
     Http::shared().get(url, slot<&DownloadHandler::onHttpRequestCompleted>(handler.get()));
 }
@@ -73,17 +85,19 @@ void DownloadHandler::onHttpRequestCompleted(const HttpAnswer& answer) {
 
 bool DownloadHandler::store(const HttpAnswer& answer) const {
     if (!answer.success) {
-        gameLog.error("Download request failed: {}: {}", answer.url, answer.error);
+        gameLog.error("Download request failed.usr:{} Error: {}", answer.url, answer.error);
         return false;
     }
     const std::string path = mFolder + mName;
-    if (!Files::makeFolders(mFolder) || !Files::write(path, answer.body)) {
-        gameLog.error("can not write {}", path);
+    if (!Files::makeFolders(mFolder)) gameLog.error("Fail to create directory: {}", mFolder);
+    if (!Files::write(path, answer.body)) {
+        gameLog.error("Error: fail to open file [{}].", path);
         return false;
     }
+    gameLog.debug(">>>>>>download {}: {} bytes", path, answer.body.size());
     if (!mName.ends_with(".zip")) return true;
     const bool unpacked = uncompress(path, mFolder);
-    Files::remove(path);
+    removeZip(path);
     return unpacked;
 }
 
@@ -91,7 +105,7 @@ void DownloadHandler::checkUncompressZip() {
     const std::string path = getConfigPathRom() + kConfigZip;
     if (!UpdateConfig::shared().isDownloaded() || !Files::exists(path)) return;
     if (!uncompress(path, getConfigPathRom())) return;
-    Files::remove(path);
+    removeZip(path);
     UpdateConfig::shared().updateConfigPath();
 }
 

@@ -47,7 +47,7 @@ int keptNumber(int number) {
 }  // namespace
 
 void SceneSwitchSetManage::switchScene(int number) {
-    if (number == kMarriageHouse) return gameLog.debug("the marriage house is entered by its controller");
+    if (number == kMarriageHouse) return gameLog.debug("*************marry house************");
     if (number == kRoom || number == kOtherRoom || number == kDownload) return;
     open(keptNumber(number), {});
 }
@@ -72,7 +72,7 @@ void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
 }
 
 void SceneSwitchSetManage::switchScene(const Ref<Scene>& scene, std::string_view name) {
-    if (!scene) return gameLog.error("there is no scene '{}' to switch to", name);
+    if (!scene) return gameLog.error("there is not next Scene:{}", name);
     const unsigned own = ++mSwitches;
     post(kSwitching);
     // The answer of a closing popup may have led elsewhere, as that of the lost connection does.

@@ -80,6 +80,7 @@ std::string DailyLimit::toText() const {
 }
 
 CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
+    gameLog.debug("************new CommonManage");
     on<&CommonManage::readRoomLeave>(129);
     on<&CommonManage::getHeroInfo>(5009);
     on<&CommonManage::readSignature>(5013);

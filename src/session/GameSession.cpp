@@ -97,7 +97,7 @@ void GameSession::keyBackClicked() {
 
 void GameSession::leave() {
     if (!isAtLogin()) return ChannelManager::shared().doLogout();
-    gameLog.debug("the player leaves the game");
+    gameLog.debug("Utils::shutDownApp==>excute");
     Engine::current()->end();
 }
 

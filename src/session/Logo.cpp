@@ -176,6 +176,7 @@ void Logo::onResourcesChecked(bool success) {
     auto& updates = ResourceUpdateManager::shared();
     if (!success) return showFailDialog(slot<&Logo::checkResource>(this));
     if (!updates.checkUpdatePriority(ResourceUpdateManager::kAtStartUp)) return doLogoAction();
+    gameLog.debug("Logo....sitch to donwload scene.");
     SceneSwitchSetManage::shared().switchToDownload(true);
 }
 

@@ -47,7 +47,7 @@ ZipReader::ZipReader(const std::string& path) {
 
 bool ZipReader::extract(const Entry& entry, const std::string& path) {
     const std::unique_ptr<zip_file_t, CloseEntry> from(zip_fopen_index(mZip.get(), entry.index, 0));
-    if (!from) return fail(fmt::format("{}: {}", entry.name, zip_strerror(mZip.get())));
+    if (!from) return fail(fmt::format("can not open file {}: {}", entry.name, zip_strerror(mZip.get())));
     FileWriter to(path);
     char piece[32768];
     zip_int64_t size = 0;
@@ -56,8 +56,11 @@ bool ZipReader::extract(const Entry& entry, const std::string& path) {
         if (mExtracted > kMostBytes) return fail(entry.name + ": the zip holds too much");
         if (!to.write({piece, static_cast<std::size_t>(size)})) break;
     }
-    if (size < 0) return fail(fmt::format("{}: {}", entry.name, zip_file_strerror(from.get())));
-    if (size > 0 || !to.finish()) return fail("cannot write " + path);
+    if (size < 0) {
+        const int code = zip_error_code_zip(zip_file_get_error(from.get()));
+        return fail(fmt::format("can not read zip file {}, error code is {}", entry.name, code));
+    }
+    if (size > 0 || !to.finish()) return fail("can not open destination file " + path);
     return true;
 }
 

@@ -111,10 +111,11 @@ void ResourceUpdateManager::downloadNextItem() {
         return mReport(Event::priorityCompleted);
     }
     const ResourceItem& item = mQueue.back();
-    DownloadHandler::downloadFromHttp(item.getUrl(), getResourcesPath() + item.path, item.name,
-                                      slot(this, [this, run = mRun](bool success) {
-                                          if (run == mRun) onItemDownloaded(success);
-                                      }));
+    DownloadHandler::downloadFromHttp(
+        item.getUrl(), getResourcesPath() + item.path, item.name, slot(this, [this, run = mRun](bool success) {
+            if (run == mRun) return onItemDownloaded(success);
+            gameLog.debug("Download {} when the state is not in updating.", success ? "finished" : "failed");
+        }));
 }
 
 void ResourceUpdateManager::onItemDownloaded(bool success) {
