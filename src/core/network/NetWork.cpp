@@ -56,16 +56,14 @@ void NetWork::createConnect(ServerKind kind, std::string_view host, int port) {
     gameLog.debug("Connect to IP ->{} : port -> {}", host, port);
     mKind = kind;
     mReplaced = false;
+    const auto releaseEnded = [] {
+        if (NetWork* client = existing()) client->releaseEnded();
+    };
     mConnection = std::make_unique<Connection>(
         Connection::Settings{.host = std::string(host),
                              .port = port,
                              .receive = [this](PackageUnit unit) { receive(std::move(unit)); },
-                             .ended =
-                                 [] {
-                                     runOnMainThread([] {
-                                         if (NetWork* client = existing()) client->releaseEnded();
-                                     });
-                                 }});
+                             .ended = [releaseEnded] { runOnMainThread(releaseEnded); }});
 }
 
 void NetWork::disconnect() {
