@@ -190,19 +190,19 @@ class RowReader {
         const std::string_view caption = column.place.caption;
         const std::size_t mark = caption.find('#');
         std::size_t entry = 0;
-        const auto add = [&](const std::string& number) {
+        const auto addIfThere = [&](const std::string& number) {
             const auto wanted = std::string(caption.substr(0, mark)) + number + std::string(caption.substr(mark + 1));
             const auto found = std::ranges::find(captions, wanted);
             if (found == captions.end()) return false;
             mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
             return true;
         };
-        add("");
+        addIfThere("");
         int number = 0;
-        while (!add(std::to_string(number))) {
+        while (!addIfThere(std::to_string(number))) {
             if (++number > 2) return;
         }
-        while (add(std::to_string(++number))) continue;
+        while (addIfThere(std::to_string(++number))) continue;
     }
 
     std::vector<Cell> mCells;
