@@ -9,10 +9,10 @@ namespace game {
 
 namespace {
 
-constexpr int kLogin = 0, kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
+constexpr int kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
 
 // Other parts know the running scene by its name.
-const std::map<int, const char*> kSceneNames{{kLogin, "Login"},
+const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene, "Login"},
                                              {1, "GameHall"},
                                              {2, "GameArena"},
                                              {3, "GameTaskLobby"},
@@ -65,7 +65,7 @@ void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
     if (name == kSceneNames.end()) return;
     const auto factory = mFactories.find(number);
     if (factory == mFactories.end()) return gameLog.error("scene {} is not registered", number);
-    if (number == kLogin || order.roomInfo) Sound::shared().stopMusic();
+    if (number == kLoginScene || order.roomInfo) Sound::shared().stopMusic();
     const Ref<Scene> scene = factory->second(order);
     mCurrentScene = number;
     switchScene(scene, name->second);
