@@ -12,7 +12,7 @@
 namespace game {
 
 // What info texts are sent to the Java part about.
-enum class JavaAndVorasNetworkType { productIds = 100 };
+enum class JavaAndVorasNetworkType { productIds = 100, pendingPurchase = 110 };
 
 // Stands between the parts of a text that the Java part takes apart again.
 inline constexpr std::string_view kVoraToJava = "|voraToJava|";
