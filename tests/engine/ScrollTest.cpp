@@ -258,6 +258,37 @@ TEST_F(TableTest, AFingerThatStopsAGlidingTableTouchesNoRow) {
     EXPECT_NE(events().find('!'), std::string::npos);
 }
 
+TEST_F(TableTest, ADragMovesOneOfTwoViewsThatLieInOneAnother) {
+    Ref<ScrollView> inner;
+    filling = [&](TableCell& cell) {
+        if (cell.row() != 2) return;
+        inner = &cell.add(make<ScrollView>(cell.size()));
+        inner->content().setSize({600, 200});
+    };
+    mTable.reload(50);
+    const float top = mTable.offset().y;
+    struct Case {
+        Direction inside;
+        Point by;
+        bool movesInner;
+    } const cases[] = {
+        {Direction::horizontal, {-40, 20}, true},  // a thumb's way is never level
+        {Direction::horizontal, {-5, 20}, false},
+        {Direction::vertical, {0, 20}, true},
+    };
+    for (const auto& expected : cases) {
+        mTable.setOffset({0, top});
+        inner->setDirection(expected.inside);
+        inner->setOffset({});
+        events();
+        drag({100, 50}, Point{100, 50} + expected.by, 10);
+        EXPECT_EQ(inner->offset() != Point{}, expected.movesInner);
+        EXPECT_EQ(mTable.offset().y != top, !expected.movesInner);
+        EXPECT_EQ(events(), "+2 -2 ");
+        run(3);
+    }
+}
+
 TEST_F(TableTest, HandlersMayReloadTheTableOrCloseIt) {
     filling = [&](TableCell& cell) {
         if (cell.row() == 2 && mTable.rowCount() == 20) mTable.reload(3);

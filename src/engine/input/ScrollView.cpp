@@ -16,10 +16,16 @@ constexpr float kDragStart = 10;
 constexpr float kGlide = 0.95f, kBrake = 0.7f;
 constexpr float kSlowest = 30;
 
-void tellScroll(Node& node, const Touch& touch) {
+void tellInside(Node& node, const Touch& touch) {
     node.touchBecameScroll(touch);
     const auto children = node.children();
-    for (const auto& child : children) tellScroll(*child, touch);
+    for (const auto& child : children) tellInside(*child, touch);
+}
+
+// The view itself, too.
+void tellScroll(ScrollView& view, const Touch& touch) {
+    for (Ref<Node> around = view.parent(); around; around = around->parent()) around->touchBecameScroll(touch);
+    tellInside(view, touch);
 }
 
 }  // namespace
@@ -125,6 +131,10 @@ void ScrollView::touchEnded(const Touch& touch) {
 
 void ScrollView::touchCancelled(const Touch& touch) {
     if (isHeldBy(touch)) released();
+}
+
+void ScrollView::touchBecameScroll(const Touch& touch) {
+    if (isHeldBy(touch) && !mIsDragged) released();
 }
 
 void ScrollView::released() {

@@ -13,7 +13,7 @@ inline constexpr int kListTouches = -101;
 enum class Direction { vertical, horizontal, both };
 
 // Shows a part of its content, which a finger drags. It never swallows a touch: what lies inside gets it as well, and
-// hears of it when the touch becomes a scroll.
+// hears of it when the touch becomes a scroll. Of views in one another a drag moves one: the first that it goes along.
 //   auto& scroll = add(make<ScrollView>(Size{550, 500}), {.at = {25, 20}});
 //   scroll.content().setSize(rules.size());
 //   scroll.content().add(rules);
@@ -61,6 +61,7 @@ class ScrollView : public Node {
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;
+    void touchBecameScroll(const Touch& touch) override;
 
   protected:
     void onLeave() override;

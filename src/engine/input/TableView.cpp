@@ -110,6 +110,7 @@ void TableView::touchEnded(const Touch& touch) {
 
 void TableView::touchBecameScroll(const Touch& touch) {
     if (isHeldBy(touch)) endPress();
+    ScrollView::touchBecameScroll(touch);
 }
 
 void TableView::released() {

@@ -134,7 +134,7 @@ class Node : public Object {
     virtual void touchEnded(const Touch&) {}
     // The touch was interrupted.
     virtual void touchCancelled(const Touch&) {}
-    // A view above the node has begun to scroll by this touch: a press of it is no press any more.
+    // A view around the node or in it has begun to scroll by this touch: a press of it is no press any more.
     virtual void touchBecameScroll(const Touch&) {}
 
     // ---- actions and the rest
