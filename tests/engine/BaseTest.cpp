@@ -150,14 +150,16 @@ TEST_F(BaseTest, CallbacksLeaveOutArgumentsAndForgetReceiversThatHaveGone) {
     int sum = 0;
     const Callback<int> plain = slot<&Listener::hear>(listener.get());
     const Callback<int> function = slot(listener.get(), [&](int number) { sum += number; });
+    const Callback<int, std::string> first = slot(listener.get(), [&](int number) { sum += 10 * number; });
     plain(1);
     function(5);
+    first(7, "left out");
     EXPECT_EQ(listener->calls, 1);
-    EXPECT_EQ(sum, 5);
+    EXPECT_EQ(sum, 75);
     listener = nullptr;
     plain(1);
     function(5);
-    EXPECT_EQ(sum, 5);
+    EXPECT_EQ(sum, 75);
 }
 
 TEST_F(BaseTest, AnOrderedMapIsWalkedAsItsKeysFirstCame) {

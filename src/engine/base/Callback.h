@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <tuple>
 #include <type_traits>
 #include <utility>
 
@@ -36,21 +37,28 @@ class Callback {
 
 namespace detail {
 
+// With as many of the arguments, from the first one on, as the function takes.
+template <class Call, class... Args, std::size_t... Taken>
+void callWithFirst(const Call& call, Object& object, std::tuple<Args...> args, std::index_sequence<Taken...>) {
+    if constexpr (std::is_invocable_v<Call, Object&, std::tuple_element_t<Taken, std::tuple<Args...>>...>) {
+        call(object, std::get<Taken>(std::move(args))...);
+    } else {
+        static_assert(sizeof...(Taken) > 0, "the receiver takes other arguments");
+        callWithFirst(call, object, std::move(args), std::make_index_sequence<sizeof...(Taken) - 1>());
+    }
+}
+
 template <class Call>
 struct Slot {
     Object* receiver;
     Call call;
 
-    // The receiver may leave out the arguments.
+    // The receiver may leave out the last arguments, or all.
     template <class... Args>
     operator Callback<Args...>() const {
         return {Weak<Object>(receiver), [call = call](Object& object, Args... args) {
-                    if constexpr (std::is_invocable_v<Call, Object&, Args...>) {
-                        call(object, std::forward<Args>(args)...);
-                    } else {
-                        static_assert(std::is_invocable_v<Call, Object&>);
-                        call(object);
-                    }
+                    callWithFirst(call, object, std::tuple<Args&&...>(std::forward<Args>(args)...),
+                                  std::index_sequence_for<Args...>());
                 }};
     }
 };
