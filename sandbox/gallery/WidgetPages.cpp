@@ -11,6 +11,7 @@
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
 #include "ui/widgets/ScrollTextView.h"
+#include "ui/widgets/Sentence.h"
 #include "ui/widgets/StrechCCSprite.h"
 
 namespace game {
@@ -50,6 +51,11 @@ const GalleryPage widgets("small widgets", [](Scene& scene) {
     auto& text = scene.add(make<ScrollTextView>(manyLines(12), Size{400, 200}), {.at = {60, 220}});
     text.background().setOpacity(100);
     scene.add(make<ScrollTextView>(manyLines(1), Size{400, 200}), {.at = {500, 220}}).background().setOpacity(100);
+    constexpr std::string_view kNews =
+        "Nguyễn Ẩn Rối has found <6the great golden cannon> and <5a rare sapphire>: กระสุนปืนใหญ่ <3ที่ยิงไม่พลาดเป้าเลย>\n"
+        "<7Hurry!>";
+    scene.add(make<Sentence>(kNews, TextStyle{.box = {300, 0}}), {.at = {940, 220}});
+    scene.add(make<Sentence>(kNews, TextStyle{.size = 16, .box = {300, 0}}), {.at = {940, 20}});
 });
 
 const GalleryPage rewards("reward cells", [](Scene& scene) {

@@ -36,4 +36,11 @@ Color colorOfCode(int code, Color otherwise) {
     return code >= 1 && code <= static_cast<int>(std::size(kColors)) ? kColors[code - 1] : otherwise;
 }
 
+Color firstColor(std::string_view text, Color otherwise) {
+    for (const auto& segment : splitColors(text)) {
+        if (segment.code > 0) return colorOfCode(segment.code, otherwise);
+    }
+    return otherwise;
+}
+
 }  // namespace game

@@ -234,6 +234,8 @@ TEST(ColoredTextTest, ColourMarksSplitATextAndNothingElseDoes) {
     EXPECT_EQ(split("<1><3open <2"), "[1:][3:open <2]");
     EXPECT_EQ(split(""), "");
     EXPECT_EQ(colorOfCode(9, kBlack), kBlack);
+    EXPECT_EQ(firstColor("of <5rare> or <6fine> quality", kBlack), colorOfCode(5, kBlack));
+    EXPECT_EQ(firstColor("of no quality", kBlack), kBlack);
 }
 
 }  // namespace

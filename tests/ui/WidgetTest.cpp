@@ -9,6 +9,7 @@
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
 #include "ui/widgets/ScrollTextView.h"
+#include "ui/widgets/Sentence.h"
 #include "ui/widgets/StrechCCSprite.h"
 
 namespace game {
@@ -43,6 +44,31 @@ TEST_F(WidgetTest, AProgressViewFillsUpToItsMaximumAndTellsItsValue) {
     view->setMaxValue(0);
     EXPECT_EQ(view->label()->text(), "%d done");
     EXPECT_EQ(bar.percent(), 0);
+}
+
+TEST_F(WidgetTest, ASentenceWrapsItsColouredPiecesBetweenWords) {
+    const auto lines = [](std::string_view text, float width) {
+        std::string shown;
+        float y = 1000;
+        const auto sentence = make<Sentence>(text, TextStyle{.box = {width, 0}});
+        for (const auto& child : sentence->children()) {
+            if (child->position().y < y) shown += '|';
+            y = child->position().y;
+            shown += dynamic_cast<const Label&>(*child).text();
+            EXPECT_LE(child->boundingBox().right(), width + 8) << "but for a blank at the end";
+        }
+        return shown;
+    };
+    EXPECT_EQ(lines("You win <6a golden cannon> today", 1000), "|You win a golden cannon today");
+    EXPECT_EQ(lines("You win <6a golden cannon> today", 150), "|You win a |golden cannon |today");
+    EXPECT_EQ(lines("One\nline <2and\n\nmore>", 1000), "|One|line and|more");
+    EXPECT_EQ(lines("<3A> Donaudampfschifffahrt", 100).substr(0, 4), "|A |");
+
+    const auto whole = make<Sentence>("Win <6100> gold"),
+               wrapped = make<Sentence>("Win\n100", TextStyle{.box = {200, 0}});
+    EXPECT_EQ(whole->children()[1]->color(), (Color{255, 215, 74}));
+    EXPECT_EQ(whole->size(), (Size{whole->children()[2]->boundingBox().right(), 28}));
+    EXPECT_EQ(wrapped->size(), (Size{200, 56}));
 }
 
 TEST_F(WidgetTest, AStretchedBarCutsItsBodyAndKeepsItsCap) {

@@ -6,10 +6,9 @@
 #include "core/Log.h"
 #include "core/SearchPaths.h"
 #include "engine/scene/Action.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
-#include "ui/ColoredText.h"
+#include "ui/widgets/Sentence.h"
 
 namespace game {
 
@@ -47,17 +46,8 @@ void PopHintBaseView::showMessage(std::string_view text, float delay) {
 
 PopHintBaseView::PopHintBaseView(std::string_view text) : PopViewBase({.dimmed = false}) {
     const ResPath images("UI/Common");
-    auto line = make<Node>();
-    Size size;
-    for (const auto& segment : splitColors(text)) {
-        const TextStyle style{.size = 40, .color = colorOfCode(segment.code, kHintColor)};
-        auto& label = line->add(make<Label>(segment.text, style), {.at = {size.width, 0}, .anchor = {0, 0}});
-        size = {size.width + label.size().width, label.size().height};
-    }
-    line->setSize(size);
-    line->setTintsChildren(true);
-
-    const Size window = Stage::size(), ground{std::max(700.0f, size.width + 150), 96};
+    const auto line = make<Sentence>(text, TextStyle{.size = 40, .color = kHintColor});
+    const Size window = Stage::size(), ground{std::max(700.0f, line->size().width + 150), 96};
     auto& box = add(make<Node>(), {.at = {window.width / 2, window.height / 4}});
     box.setScale(std::min(1.0f, window.width / ground.width));
     box.setTintsChildren(true);
