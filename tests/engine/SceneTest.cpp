@@ -131,6 +131,18 @@ TEST_F(SceneTest, PlacesConvertBeforeAnythingIsDrawn) {
     EXPECT_EQ(layer->boundingBox().origin(), (Point{5, 6}));
 }
 
+TEST_F(SceneTest, ANodeIsScaledToASize) {
+    Node node;
+    node.scaleTo({50, 50});
+    EXPECT_EQ(node.scaleX(), 1) << "a picture that is missing";
+    node.setSize({20, 10});
+    const struct { Size wanted, seen; } cases[] = {{{50, 50}, {50, 50}}, {{40, 0}, {40, 20}}, {{0, 5}, {10, 5}}};
+    for (const auto& test : cases) {
+        node.scaleTo(test.wanted);
+        EXPECT_EQ(node.boundingBox().size(), test.seen);
+    }
+}
+
 TEST_F(SceneTest, ActionsEndExactlyAndAStoppedOneNeverCalls) {
     const auto node = make<Node>();
     int calls = 0;

@@ -149,6 +149,12 @@ void Node::setSize(Size size) {
     onResized();
 }
 
+void Node::scaleTo(Size size) {
+    if (mSize.width <= 0 || mSize.height <= 0) return;
+    const float x = size.width / mSize.width, y = size.height / mSize.height;
+    setScale(x > 0 ? x : y, y > 0 ? y : x);
+}
+
 void Node::setScale(float x, float y) {
     mScaleX = x;
     mScaleY = y;

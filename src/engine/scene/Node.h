@@ -80,6 +80,9 @@ class Node : public Object {
     float scaleY() const { return mScaleY; }
     void setScale(float scale) { setScale(scale, scale); }
     void setScale(float x, float y);
+    // Until the node has this size in its parent; a length of 0 keeps the proportions. What has no size, as a sprite
+    // without a picture, stays as it is.
+    void scaleTo(Size size);
     // In degrees, clockwise.
     float rotation() const { return mRotation; }
     void setRotation(float degrees);
