@@ -111,6 +111,8 @@ TEST_F(CellsTest, OnlyCellsInViewTakeTouches) {
     tap({30, 30});
     run(1);
     EXPECT_EQ(take(), "t6 ");
+    EXPECT_EQ(mView.tiles().getIndexByTouch({.now = {30, 30}}), 6);
+    EXPECT_EQ(mView.tiles().getIndexByTouch({.now = {30, 110}}), -1) << "nothing is dropped there";
 }
 
 class GridTest : public EngineTest {

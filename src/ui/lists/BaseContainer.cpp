@@ -41,9 +41,13 @@ int BaseContainer::getIndexByPosition(Point point) const {
     return -1;
 }
 
+int BaseContainer::getIndexByTouch(const Touch& touch) const {
+    return isShown() && !isClippedAt(touch.now) ? getIndexByPosition(fromWindow(touch.now)) : -1;
+}
+
 bool BaseContainer::touchBegan(const Touch& touch) {
-    const int index = getIndexByPosition(fromWindow(touch.now));
-    if (index < 0 || !isShown() || isClippedAt(touch.now)) return false;
+    const int index = getIndexByTouch(touch);
+    if (index < 0) return false;
     mGestures->touchBegan(touch, index);
     return true;
 }

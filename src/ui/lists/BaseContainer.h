@@ -33,6 +33,8 @@ class BaseContainer : public Layer {
     Point cellPositionByIndex(int index) const { return mCellPlace(index); }
     // -1 when none lies there.
     int getIndexByPosition(Point point) const;
+    // The place that the player sees under the finger, or -1: where something is dropped.
+    int getIndexByTouch(const Touch& touch) const;
 
     // Called with the index of a cell's place, which may be empty.
     void onGesture(Callback<int, Gesture> call) { mGestures->onGesture(std::move(call)); }
