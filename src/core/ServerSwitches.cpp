@@ -21,17 +21,16 @@ int numberOf(std::string_view key) {
     return toInt(ServerSwitches::getValueByKey(key));
 }
 
-// These are on unless the server says otherwise.
-bool isNotOff(std::string_view key) {
-    return ServerSwitches::getValueByKey(key).empty() || numberOf(key) != 0;
-}
-
 }  // namespace
 
 const std::string& ServerSwitches::getValueByKey(std::string_view key) {
     static const std::string missing;
     const Switch* found = SwitchTable::shared().rows.find(key);
     return found ? found->value : missing;
+}
+
+bool ServerSwitches::isNotOff(std::string_view key) {
+    return getValueByKey(key).empty() || numberOf(key) != 0;
 }
 
 void ServerSwitches::load() {

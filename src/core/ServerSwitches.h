@@ -10,6 +10,9 @@ namespace game::ServerSwitches {
 
 // The text stays valid until the next load().
 const std::string& getValueByKey(std::string_view key);
+// Some switches are on unless the operators say otherwise.
+bool isNotOff(std::string_view key);
+
 // Reads the table anew: after a download and at each login.
 void load();
 

@@ -20,11 +20,11 @@ struct Award {
     std::vector<HeldItem> items;
 };
 
-// An effect on the own player that lasts for a time.
+// An effect on the own player that lasts for a time. Its name and picture are in the table of effects.
 struct ActiveBuff {
     int id = 0;
-    std::string time;
-    int value = 0;
+    std::string time;  // that is left, to be shown
+    int value = 0;     // what is left as a number; some effects hold only while it is above 0
 };
 
 // A player has drawn something.
