@@ -59,6 +59,19 @@ TEST_F(QueueKeeperTest, OnePacketAPollIsHandledAndToldToTheViews) {
     EXPECT_EQ(view->shown.size(), 2u);
 }
 
+TEST_F(QueueKeeperTest, RepliesAreHandedOverToTheirOwnerBeforeTheViewsHearOfThem) {
+    const auto view = make<MailView>();
+    std::string story;
+    Mailbox::shared().handOver(7010, slot(view.get(), [&](PackageUnit& in) {
+                                   EXPECT_TRUE(view->shown.empty());
+                                   story = in.readString();
+                               }));
+    server().push({7010, "a gift"});
+    run(0.3f);
+    EXPECT_EQ(story, "a gift");
+    EXPECT_EQ(view->shown, std::vector{7010});
+}
+
 TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {
     Mailbox::shared();
     server().push({7008});

@@ -1,12 +1,12 @@
 #pragma once
 
 #include <string>
-#include <type_traits>
 #include <unordered_map>
 #include <utility>
 
 #include "core/Log.h"
 #include "core/network/NetWork.h"
+#include "engine/base/Callback.h"
 #include "engine/base/Notifications.h"
 
 namespace game {
@@ -34,6 +34,10 @@ class QueueKeeper : public Base {
     // Of the packet that was handled last, for the views; 0 before the first one.
     int lastCommand() const { return mLastCommand; }
 
+    // Replies of the queue that belong to somebody else, who may stand in a folder that this one does not know:
+    //   PackManage::shared().handOver(8561, slot<&QuenchingManager::parseQuenchingResult>(this));
+    void handOver(int command, Callback<PackageUnit&> reader) { mHandlers[command] = std::move(reader); }
+
   protected:
     explicit QueueKeeper(std::string queue, Polling polling = {}) : mQueue(std::move(queue)), mPolling(polling) {
         this->template schedule<&QueueKeeper::poll>(polling.interval);
@@ -42,14 +46,7 @@ class QueueKeeper : public Base {
     // The function may take the packet (PackageUnit&).
     template <auto Function>
     void on(int command) {
-        mHandlers[command] = [](Object& object, PackageUnit& in) {
-            using Owner = detail::MemberClass<Function>;
-            if constexpr (std::is_invocable_v<decltype(Function), Owner&, PackageUnit&>) {
-                (static_cast<Owner&>(object).*Function)(in);
-            } else {
-                (static_cast<Owner&>(object).*Function)();
-            }
-        };
+        mHandlers[command] = slot<Function>(static_cast<detail::MemberClass<Function>*>(this));
     }
 
     // For a reply that views are to take for another one.
@@ -65,14 +62,14 @@ class QueueKeeper : public Base {
         const bool isNamed = handler != mHandlers.end();
         if (!isNamed && !mPolling.takesAll) return gameLog.debug("{}: nobody handles {}", mQueue, unit->command);
         mLastCommand = unit->command;
-        if (isNamed) handler->second(*this, *unit);
+        if (isNamed) handler->second(*unit);
         if (mPolling.posts) post(mQueue, this);
     }
 
     std::string mQueue;
     Polling mPolling;
     int mLastCommand = 0;
-    std::unordered_map<int, void (*)(Object&, PackageUnit&)> mHandlers;
+    std::unordered_map<int, Callback<PackageUnit&>> mHandlers;
 };
 
 }  // namespace game
