@@ -46,7 +46,7 @@ void ScrollView::setContent(Ref<Node> content) {
 
 void ScrollView::setOffset(Point offset) {
     stopScrolling();
-    moveTo(offset);
+    putContent(offset);
 }
 
 void ScrollView::scrollTo(Point offset, float seconds) {
@@ -122,7 +122,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     }
     const Point by = along(toView(touch.now) - toView(touch.previous));
     mDragged = mDragged + by;
-    moveTo(mBounces ? offset() + by : inRange(offset() + by));
+    putContent(mBounces ? offset() + by : inRange(offset() + by));
 }
 
 void ScrollView::touchEnded(const Touch& touch) {
@@ -156,14 +156,14 @@ void ScrollView::move(float seconds) {
         const float left = 1 - std::min(mSlide->passed / mSlide->seconds, 1.0f);
         const Slide slide = *mSlide;
         if (left == 0) stopScrolling();
-        moveTo(slide.to + (slide.from - slide.to) * (left * left));
+        putContent(slide.to + (slide.from - slide.to) * (left * left));
     } else if (mVelocity.length() < kSlowest) {
         settle();
     } else {
         const Point next = offset() + mVelocity * seconds;
         const bool isInside = next == inRange(next);
         mVelocity = mVelocity * std::pow(isInside ? kGlide : kBrake, seconds / Engine::kFrame);
-        moveTo(mBounces ? next : inRange(next));
+        putContent(mBounces ? next : inRange(next));
     }
 }
 
@@ -173,7 +173,7 @@ void ScrollView::settle() {
     if (rest != offset()) scrollTo(rest);
 }
 
-void ScrollView::moveTo(Point offset) {
+void ScrollView::putContent(Point offset) {
     if (offset == this->offset()) return;
     mContent->setPosition(offset);
     scrolled();

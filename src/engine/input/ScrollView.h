@@ -84,7 +84,7 @@ class ScrollView : public Node {
     void tellHold();
     void letGo();
     void move(float seconds);
-    void moveTo(Point offset);
+    void putContent(Point offset);
     void settle();
     Point along(Point way) const;
 

@@ -25,7 +25,8 @@ class Stage {
     // Null when no scene runs.
     Scene* scene() const { return mScene.get(); }
     // The new scene is the running one when the call returns. The old one is let go at the end of the frame, so that
-    // code of it that asked for the change goes on.
+    // code of it that asked for the change goes on; but its scheduled functions and actions end. A node that moves from
+    // scene to scene, like the menu bar, begins its own in onEnter().
     void show(Ref<Scene> scene);
 
     void draw();
