@@ -24,6 +24,7 @@ struct GridEvents {
 // A slot for one item that can be clicked, held and dragged. Derived ones show their item.
 class Grid : public Layer {
   public:
+    // One that swallows touches and has a number below kListTouches keeps the list in which it lies still.
     Grid(int touchNumber, bool swallows);
 
     // Without a handler for clicks the grid lets all touches pass.
