@@ -20,8 +20,8 @@ constexpr auto kBetweenPieces = std::chrono::milliseconds(1);
 
 Request readRequest(PackageUnit unit) {
     const int first = unit.command;
-    // The server list, the version check, a random name, the notice, the maintenance check and the heartbeat.
-    for (const int single : {1002, 1033, 2014, 3011, 3014, 3015}) {
+    // The server list, the version check, a random name, a face in the fight and the heartbeat.
+    for (const int single : {1002, 1033, 2014, 3014, 3015}) {
         if (first == single) return {std::move(unit)};
     }
     const int number = unit.readShort();
