@@ -35,6 +35,20 @@ TEST_F(PopupTest, ALaterPopupIsServedBeforeAllEarlierOnes) {
     EXPECT_EQ(make<PopViewBase>()->touchNumber(), -200);
 }
 
+TEST_F(PopupTest, APopupThatIsShownAgainComesBeforeAllThatAreOpen) {
+    const auto chat = make<PopViewBase>(), alert = make<PopViewBase>();
+    chat->show();
+    chat->dismiss();
+    alert->show();
+    make<PopViewBase>()->show();
+    chat->show();
+    EXPECT_LT(chat->touchNumber(), PopViewManager::shared().shownPopups()[1]->touchNumber());
+    EXPECT_EQ(chat->touchNumber(), PopViewManager::shared().getCurrentPriority());
+    PopViewManager::shared().dismissAllPopView();
+    EXPECT_EQ(PopViewManager::shared().getCurrentPriority(), -1);
+    EXPECT_EQ(make<PopViewBase>()->touchNumber(), -200);
+}
+
 TEST_F(PopupTest, APopupBlocksWhatLiesBeneathEvenWhenItIsClear) {
     class Button : public Node {
       public:

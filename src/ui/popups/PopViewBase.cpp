@@ -13,15 +13,20 @@ constexpr int kDimmedOpacity = 100;
 
 }  // namespace
 
-PopViewBase::PopViewBase(PopupKind kind) : ColorLayer(kBlack, kind.dimmed ? kDimmedOpacity : 0) {
+PopViewBase::PopViewBase(PopupKind kind) : ColorLayer(kBlack, kind.dimmed ? kDimmedOpacity : 0), mIsTop(kind.top) {
     takeTouches(kFirstPopupNumber);
-    if (!kind.top) return;
+    if (mIsTop) takeHighestPriority();
+}
+
+void PopViewBase::takeHighestPriority() {
     setTouchNumber(PopViewManager::shared().getHighestPriority());
     mMenuPriority = touchNumber() - 10;
 }
 
 void PopViewBase::show() {
     mDismissed = false;
+    // Others may have come since it was built or last shown.
+    if (mIsTop && touchNumber() != PopViewManager::shared().getCurrentPriority()) takeHighestPriority();
     PopViewManager::shared().addPopView(this);
     post("PopViewEvent", box(PopViewEvent{this, true}));
 }

@@ -18,9 +18,9 @@ class PopViewBase : public ColorLayer {
   public:
     explicit PopViewBase(PopupKind kind = {});
 
-    // Puts the popup above the running scene, which keeps it from now on.
+    // Puts the popup above the running scene, which keeps it from now on, and before all popups that are open.
     virtual void show();
-    // Takes it away for good; a second time does nothing.
+    // Takes it away; a second time does nothing. Whoever holds it may show it again.
     virtual void dismiss();
 
     // Called once, just before the popup goes, however it is closed.
@@ -37,6 +37,9 @@ class PopViewBase : public ColorLayer {
     void centerConetentView(Size size);
 
   private:
+    void takeHighestPriority();
+
+    bool mIsTop;
     int mMenuPriority = 0;
     bool mDismissed = false;
     Node* mContent = nullptr;

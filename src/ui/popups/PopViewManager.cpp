@@ -26,11 +26,11 @@ bool PopViewManager::addPopView(const Ref<PopViewBase>& popup) {
 void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
     popup->remove();
     std::erase(mShown, popup);
-    // A popup that was not top gives back a step that it never took; the numbers then start anew at the latest when
-    // they would go above the first.
+    // A popup that was not top gives back a step that it never took, one that was shown again took two. The numbers
+    // start anew when they would go above the first, and when no popup is left.
     mNextPriority += kPriorityStep;
     mCurrentPriority += kPriorityStep;
-    if (mNextPriority >= kFirstPriority) {
+    if (mNextPriority >= kFirstPriority || mShown.empty()) {
         mNextPriority = kFirstPriority;
         mCurrentPriority = kNoPriority;
     }
