@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "core/SceneController.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
@@ -145,7 +146,7 @@ void CommonManage::requestServerTime() {
 
 void CommonManage::sendEnterMall() {
     constexpr int kMallScene = 5;
-    if (!owners().askForBagPassword()) SendablePack(3003, 22).writeShort(kMallScene).send();
+    if (!owners().askForBagPassword()) requestScene(kMallScene);
 }
 
 const ActiveBuff* CommonManage::findBuff(int id) const {

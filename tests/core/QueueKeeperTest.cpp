@@ -1,5 +1,7 @@
 #include "core/network/QueueKeeper.h"
 
+#include "core/SceneController.h"
+#include "core/SceneSwitchSetManage.h"
 #include "engine/scene/Layer.h"
 #include "tests/support/ServerTest.h"
 
@@ -104,6 +106,22 @@ TEST_F(QueueKeeperTest, AReplacedSceneLeavesItsQueueToTheNextOne) {
     run(0.12f);
     EXPECT_EQ(first, 0);
     EXPECT_EQ(second, 2);
+}
+
+class Arena : public SceneController {};
+
+TEST_F(QueueKeeperTest, AnotherSceneFollowsWhenTheServerAgrees) {
+    auto& switcher = SceneSwitchSetManage::shared();
+    for (const int number : {1, 2}) switcher.registerScene<Arena>(number);
+    switcher.switchScene(2);
+    server().push({23, i8(0), i16(1)});
+    server().push({23, i8(1)});  // cut off
+    run(0.5f);
+    EXPECT_EQ(switcher.currentScene(), 2);
+    server().answer(22, [](Request& in) { return Reply{23, i8(1), i16(in.readShort())}; });
+    requestScene(1);
+    run(0.5f);
+    EXPECT_EQ(switcher.currentScene(), 1);
 }
 
 }  // namespace

@@ -8,7 +8,6 @@ namespace {
 
 // Below what the row itself shows.
 constexpr int kStripeOrder = -2, kMarkOrder = -1;
-constexpr float kMarkMargin = 8, kMarkMarginAbove = 2;
 
 Frame loadFrame(std::string_view picture) {
     return Frame(TextureCache::shared().load(picture));
@@ -21,8 +20,9 @@ void ListView::setStripes(std::string_view even, std::string_view odd) {
     mStripes[1] = loadFrame(odd);
 }
 
-void ListView::setMark(std::string_view picture) {
+void ListView::setMark(std::string_view picture, Size margin) {
     mMark = loadFrame(picture);
+    mMarkMargin = margin;
 }
 
 void ListView::fill(TableCell& cell) {
@@ -53,7 +53,7 @@ void ListView::choose(int row) {
 
 void ListView::mark(TableCell& cell) {
     if (!mMark.hasPicture()) return;
-    const Size size{cell.size().width - 2 * kMarkMargin, cell.size().height - 2 * kMarkMarginAbove};
+    const Size size{cell.size().width - 2 * mMarkMargin.width, cell.size().height - 2 * mMarkMargin.height};
     mMarkShown = &cell.add(make<NineSlice>(mMark, size), {.at = Rect({}, cell.size()).centre(), .order = kMarkOrder});
 }
 

@@ -21,8 +21,8 @@ class ListView : public TableView {
     // The pictures of even and odd rows, stretched.
     void setStripes(std::string_view even, std::string_view odd);
 
-    // Lies on the chosen row, a little smaller than it.
-    void setMark(std::string_view picture);
+    // Lies on the chosen row, so much smaller than it on each side.
+    void setMark(std::string_view picture, Size margin = {8, 2});
     static constexpr int kNoRow = -1;
     int chosenRow() const { return mChosen; }
     // Calls nobody.
@@ -50,6 +50,7 @@ class ListView : public TableView {
     void mark(TableCell& cell);
 
     Frame mStripes[2], mMark;
+    Size mMarkMargin;
     int mChosen = kNoRow;
     Callback<TableCell&> mOnChoose;
     Weak<Node> mMarkShown;
