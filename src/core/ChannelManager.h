@@ -17,14 +17,14 @@ enum class JavaAndVorasNetworkType { productIds = 100, pendingPurchase = 110 };
 // Stands between the parts of a text that the Java part takes apart again.
 inline constexpr std::string_view kVoraToJava = "|voraToJava|";
 
-// What "EVENT_GAME_ENTER_INFO" carries.
 struct JavaInfo {
     int type = 0;
     std::string text;
 };
 
 // The player's account, payments and device, which the app's Java part looks after. It is asked by the do...()
-// operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named.
+// operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named. Others come
+// unasked: "EVENT_GAME_SHARE_RESULT" and "EVENT_GAME_RECEIVE_NOTI" carry an int, "EVENT_GAME_ENTER_INFO" a JavaInfo.
 class ChannelManager : public Keeper<ChannelManager> {
   public:
     // Kinds of network that the check reports.

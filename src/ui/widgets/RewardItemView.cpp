@@ -80,6 +80,7 @@ float RewardItemView::addName(const std::string& name, float fontSize, Color col
 }
 
 void RewardItemView::addCount(int count, Color color, float nameHeight) {
+    if (count < 1) return;
     if (isLarge()) {
         add(make<Label>(fmt::format("X{}", count), TextStyle{.color = color}), {.at = {62, 20}});
     } else if (count > 1) {

@@ -8,12 +8,12 @@
 
 namespace game {
 
-// What a reward cell shows of an item.
+// What a reward cell shows of an item. Nothing of one that is missing: the cell stays empty.
 struct ShownReward {
     Ref<Node> icon;
     std::string name;
     Color color;  // of the item's quality
-    int count = 1;
+    int count = 0;
 };
 
 enum class RewardCurrency { gold, giftCoupons, medals };
