@@ -168,7 +168,6 @@ TEST_F(WidgetTest, ATextIsDraggedOnlyWhenItIsHigherThanItsView) {
 
 TEST_F(WidgetTest, ARewardCellInAListTakesOnlyShortTouchesInTheirPlace) {
     auto& cell = scene().add(make<RewardItemView>(RewardItemView::Style::small, ShownReward{}));
-    cell.takeTouches();
     int taps = 0;
     cell.onTap(slot(&cell, [&] { ++taps; }));
     const struct {

@@ -7,6 +7,7 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/base/Clock.h"
+#include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "ui/widgets/SpriteText.h"
@@ -100,6 +101,11 @@ void RewardItemView::showBackground() {
     const char* picture = mSelected ? look.selected : look.normal;
     if (mBackground) return mBackground->show(picture);
     mBackground = &add(make<NineSlice>(picture, size()), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
+}
+
+void RewardItemView::onTap(Callback<RewardItemView&> call) {
+    mOnTap = std::move(call);
+    takeTouches(kMenuTouches);
 }
 
 bool RewardItemView::touchBegan(const Touch& touch) {

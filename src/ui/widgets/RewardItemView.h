@@ -29,7 +29,8 @@ class RewardItemView : public Node {
     bool isSelected() const { return mSelected; }
     void setSelected(bool selected);
 
-    void onTap(Callback<RewardItemView&> call) { mOnTap = std::move(call); }
+    // From now on the cell takes touches.
+    void onTap(Callback<RewardItemView&> call);
     // For cells in lists: only a short touch that stays in its place is a tap.
     void setStrictTap(bool strict) { mStrictTap = strict; }
 
