@@ -110,6 +110,7 @@ CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
 }
 
 void CommonManage::reset() {
+    popupsAllowed = false;
     isAnnouncementShown = false;
     isFirstHall = true;
     announcement.clear();

@@ -95,6 +95,9 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
 
     int serverId = -1;
     std::string account;
+    // Whether awards, proposals and other news may open by themselves. Scenes say so: the hall and rooms do, while the
+    // player is not about to fight.
+    bool popupsAllowed = false;
     bool isAnnouncementShown = false;
     bool isFirstHall = true;
     // A payment has covered the game with a popup, which goes when the player comes back.

@@ -18,6 +18,10 @@ class Mailbox : public Keeper<Mailbox, QueueKeeper<>> {
 
     std::vector<int> mails;
     int news = 0;
+    bool isOpen = true;
+
+  protected:
+    bool isReady() const override { return isOpen; }
 
   private:
     void readMails(PackageUnit& in) { mails = readList(in, in.readShort(), &PackageUnit::readInt); }
@@ -72,6 +76,16 @@ TEST_F(QueueKeeperTest, RepliesAreHandedOverToTheirOwnerBeforeTheViewsHearOfThem
     run(0.3f);
     EXPECT_EQ(story, "a gift");
     EXPECT_EQ(view->shown, std::vector{7010});
+}
+
+TEST_F(QueueKeeperTest, RepliesWaitUntilTheirOwnerIsReady) {
+    Mailbox::shared().isOpen = false;
+    server().push({7006});
+    run(1);
+    EXPECT_EQ(Mailbox::shared().news, 0);
+    Mailbox::shared().isOpen = true;
+    run(0.3f);
+    EXPECT_EQ(Mailbox::shared().news, 1);
 }
 
 TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {

@@ -49,11 +49,15 @@ class QueueKeeper : public Base {
         mHandlers[command] = slot<Function>(static_cast<detail::MemberClass<Function>*>(this));
     }
 
+    // Until then the replies wait in the queue.
+    virtual bool isReady() const { return true; }
+
     // For a reply that views are to take for another one.
     void setLastCommand(int command) { mLastCommand = command; }
 
   private:
     void poll() {
+        if (!isReady()) return;
         auto unit = NetWork::shared().getUnitForBuf(mQueue);
         if (!unit) return;
         // Before the call, which may empty the queue.

@@ -5,6 +5,7 @@
 #include "core/network/NetWork.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Notifications.h"
+#include "session/CommonManage.h"
 
 namespace game {
 
@@ -97,7 +98,13 @@ void ResourceUpdateCtrl::showNextScene() {
     SceneSwitchSetManage::shared().switchScene(mNextScene);
 }
 
+void ResourceUpdateCtrl::onEntered() {
+    CommonManage::shared().popupsAllowed = false;
+    askForNetwork();
+}
+
 void ResourceUpdateCtrl::onLeave() {
+    CommonManage::shared().popupsAllowed = true;
     ResourceUpdateManager::shared().stop();
 }
 

@@ -14,7 +14,7 @@ class ResourceUpdateCtrl : public Layer {
     explicit ResourceUpdateCtrl(const SceneOrder& order);
 
   protected:
-    void onEntered() override { askForNetwork(); }
+    void onEntered() override;
     void onLeave() override;
 
   private:
