@@ -69,6 +69,9 @@ TEST_F(WidgetTest, ASentenceWrapsItsColouredPiecesBetweenWords) {
     EXPECT_EQ(whole->children()[1]->color(), (Color{255, 215, 74}));
     EXPECT_EQ(whole->size(), (Size{whole->children()[2]->boundingBox().right(), 28}));
     EXPECT_EQ(wrapped->size(), (Size{200, 56}));
+    const auto said = make<Sentence>("Win today", TextStyle{.box = {100, 0}}, 50);
+    EXPECT_EQ(said->children()[0]->position().x, 50);
+    EXPECT_EQ(said->children()[1]->position().x, 0);
 }
 
 TEST_F(WidgetTest, AStretchedBarCutsItsBodyAndKeepsItsCap) {

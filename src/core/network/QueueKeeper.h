@@ -27,7 +27,8 @@ struct Polling {
 //       on<&MailControl::readMailboxes>(7002);
 //       on<&MailControl::readSendResult>(7004);
 //   }
-// The controller of a scene is a QueueKeeper<Layer>: it stops polling when its scene is replaced.
+// The controller of a scene is a QueueKeeper<Layer>, mostly a SceneController: it stops polling when its scene is
+// replaced.
 template <class Base = Object>
 class QueueKeeper : public Base {
   public:

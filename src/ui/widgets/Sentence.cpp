@@ -36,12 +36,12 @@ std::size_t fittingPart(std::string_view text, const TextStyle& style, float spa
 
 }  // namespace
 
-Sentence::Sentence(std::string_view text, TextStyle style) {
+Sentence::Sentence(std::string_view text, TextStyle style, float indent) {
     setTintsChildren(true);
     const float width = std::exchange(style.box, {}).width;
     const Color color = style.color;
     const float lineHeight = kUsualLineHeight * std::max(1.0f, style.size / kUsualSize);
-    float x = 0, widest = 0, height = lineHeight;
+    float x = indent, widest = 0, height = lineHeight;
     for (const auto& segment : splitColors(text)) {
         style.color = colorOfCode(segment.code, color);
         for (std::string_view rest = segment.text; !rest.empty();) {

@@ -11,8 +11,9 @@ namespace game {
 //   content().add(make<Sentence>(text("TXT_VIP_JINENGTIPS1"), TextStyle{.box = {290, 0}}), {.at = {10, 200}});
 class Sentence : public Node {
   public:
-    // The style's colour is that of the text without a mark.
-    explicit Sentence(std::string_view text, TextStyle style = {.size = 24});
+    // The style's colour is that of the text without a mark. The first line may begin further right, behind the name of
+    // who says it.
+    explicit Sentence(std::string_view text, TextStyle style = {.size = 24}, float indent = 0);
 };
 
 }  // namespace game
