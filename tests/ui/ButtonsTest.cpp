@@ -197,7 +197,10 @@ TEST_F(ButtonsTest, OptionListsStandAndTellAsTheirOwnersExpect) {
     const std::vector<MenuLayer::Item> items{{"World"}, {"Guild", {162, 255, 130}}, {"Team"}};
     auto& list = scene().add(
         make<MenuLayer>(Size{128, 300}, items, MenuLayerStyle{.itemSize = {128, 50}, .spacing = 4}, hearsNumber()),
-        {.at = {100, 100}});
+        {.at = {100, 100}, .order = 1});
+    scene().add(make<Menu>()).addItem(plate(kWhite, {500, 500}), {.at = {200, 200}}, slot(&list, [this] {
+                                          heard += "below ";  // as names in the lines of a chat, which come later
+                                      }));
     for (int i = 0; i < 3; ++i) {
         const auto* item = list.childWithTag(100 + i);
         EXPECT_EQ(item->boundingBox(), Rect(0, 244.0f - 54.0f * static_cast<float>(i), 128, 50));

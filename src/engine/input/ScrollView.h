@@ -9,6 +9,8 @@ namespace game {
 
 // Lists stand before the menus, so that they can be dragged by the buttons in them.
 inline constexpr int kListTouches = -101;
+// What drops down over lists and menus stands before both.
+inline constexpr int kDropDownTouches = kListTouches - 1;
 
 enum class Direction { vertical, horizontal, both };
 

@@ -14,7 +14,7 @@ namespace game {
 class DropListBase : public Menu {
   public:
     // Gets the index of a newly chosen text, which is already shown.
-    DropListBase(std::vector<std::string> contents, Callback<int> onSelect, int touchNumber = kListTouches - 1);
+    DropListBase(std::vector<std::string> contents, Callback<int> onSelect, int touchNumber = kDropDownTouches);
 
     const std::string& text() const { return mLabel->text(); }
     bool isOpen() const { return mPanel.isVisible(); }

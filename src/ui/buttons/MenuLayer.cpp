@@ -1,5 +1,6 @@
 #include "ui/buttons/MenuLayer.h"
 
+#include "engine/input/ScrollView.h"
 #include "engine/scene/NineSlice.h"
 #include "ui/buttons/TextRow.h"
 
@@ -12,7 +13,7 @@ constexpr float kListMargin = 6;
 }  // namespace
 
 MenuLayer::MenuLayer(Size size, const std::vector<Item>& items, const MenuLayerStyle& style, Callback<int> onSelect)
-    : mOnSelect(std::move(onSelect)) {
+    : Menu(kDropDownTouches), mOnSelect(std::move(onSelect)) {
     setSize(size);
     if (!style.background.empty()) {
         add(make<NineSlice>(style.background, size), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
