@@ -23,8 +23,9 @@ struct JavaInfo {
 };
 
 // The player's account, payments and device, which the app's Java part looks after. It is asked by the do...()
-// operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named. Others come
-// unasked: "EVENT_GAME_SHARE_RESULT" and "EVENT_GAME_RECEIVE_NOTI" carry an int, "EVENT_GAME_ENTER_INFO" a JavaInfo.
+// operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named. Others
+// come unasked: "EVENT_GAME_SHARE_RESULT" and "EVENT_GAME_RECEIVE_NOTI" carry an int, "EVENT_GAME_ENTER_INFO" a
+// JavaInfo.
 class ChannelManager : public Keeper<ChannelManager> {
   public:
     // Kinds of network that the check reports.
