@@ -96,10 +96,11 @@ TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {
 }
 
 // The controller of a scene.
-class Lobby : public QueueKeeper<Layer> {
+class Lobby : public QueueKeeper<ColorLayer> {
   public:
     explicit Lobby(int& entered)
-        : QueueKeeper("hallArenaCounterpartRecvBuffer", {.interval = 0.05f, .posts = false}), mEntered(entered) {
+        : QueueKeeper("hallArenaCounterpartRecvBuffer", {.interval = 0.05f, .posts = false}, kBlack, 255),
+          mEntered(entered) {
         on<&Lobby::enter>(23);
     }
 

@@ -28,7 +28,8 @@ struct Polling {
 //       on<&MailControl::readSendResult>(7004);
 //   }
 // The controller of a scene is a QueueKeeper<Layer>, mostly a SceneController: it stops polling when its scene is
-// replaced.
+// replaced. A window that reads its queue only while it is open is a QueueKeeper<FramedPopup>:
+//   ExperienceView::ExperienceView() : QueueKeeper("experienceRecvBuffer", {}, PopupFrame{.title = "TXT_..."}) { ... }
 template <class Base = Object>
 class QueueKeeper : public Base {
   public:
@@ -40,7 +41,9 @@ class QueueKeeper : public Base {
     void handOver(int command, Callback<PackageUnit&> reader) { mHandlers[command] = std::move(reader); }
 
   protected:
-    explicit QueueKeeper(std::string queue, Polling polling = {}) : mQueue(std::move(queue)), mPolling(polling) {
+    template <class... Arguments>
+    explicit QueueKeeper(std::string queue, Polling polling = {}, Arguments&&... forBase)
+        : Base(std::forward<Arguments>(forBase)...), mQueue(std::move(queue)), mPolling(polling) {
         this->template schedule<&QueueKeeper::poll>(polling.interval);
     }
 
