@@ -26,6 +26,12 @@ TEST_F(PopupTest, ALaterPopupIsServedBeforeAllEarlierOnes) {
         EXPECT_EQ(popups.getCurrentPriority(), number);
     }
     EXPECT_EQ(popups.getCurPopView(), open.back().get());
+    // Also when some of them closed before it came.
+    open.front()->dismiss();
+    const auto latest = make<PopViewBase>();
+    latest->show();
+    EXPECT_LE(latest->touchNumber(), open.back()->menuPriority());
+    latest->dismiss();
     for (const auto& popup : open) {
         popup->dismiss();
         popup->dismiss();

@@ -51,6 +51,12 @@ void PopViewManager::dismissAllPopView() {
 int PopViewManager::getHighestPriority() {
     mCurrentPriority = mNextPriority;
     mNextPriority -= kPriorityStep;
+    if (mCurrentPriority < kFirstPriority) {
+        // When earlier popups have closed before later ones, the number alone would leave the new one behind these.
+        for (const auto& open : mShown) {
+            mCurrentPriority = std::min(mCurrentPriority, open->touchNumber() - kPriorityStep);
+        }
+    }
     return mCurrentPriority;
 }
 
