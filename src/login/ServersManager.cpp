@@ -37,12 +37,12 @@ int ServersManager::lastServerId() {
 void ServersManager::parseListDataFromUnit(PackageUnit& in) {
     mServers.clear();
     if (in.readByte() == 1) mServers = readList(in, in.readByte(), readServer);
+    const int chosen = mSelected ? mSelected->id : lastServerId();
     for (const auto& server : mServers) {
         if (server.isDefault) setSelectServer(server);
     }
-    const int last = lastServerId();
     for (const auto& server : mServers) {
-        if (server.id == last) return setSelectServer(server);
+        if (server.id == chosen) return setSelectServer(server);
     }
 }
 

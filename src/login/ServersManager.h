@@ -32,7 +32,8 @@ class ServersManager {
     // The server on which the player was last; 0 when there was none.
     static int lastServerId();
 
-    // Takes the list and chooses: the player's last server, else the one that the list proposes.
+    // Takes the list. A choice that was made before stays; else it is the player's last server, or the one that the
+    // list proposes.
     void parseListDataFromUnit(PackageUnit& in);
     const std::vector<ServerBase>& servers() const { return mServers; }
 

@@ -38,6 +38,18 @@ TEST_F(ServerListTest, ThePlayersLastServerIsChosenOrElseTheProposedOne) {
     }
 }
 
+TEST_F(ServerListTest, AFreshListKeepsWhatThePlayerHasChosen) {
+    Utils::savaGameData("serverId", "3");
+    const Fields body{i8(1), i8(3), listed(1, 2), listed(2, 0), listed(3, 0)};
+    ServersManager manager;
+    for (const int chosen : {3, 2}) {
+        PackageUnit in(13, body.bytes);
+        manager.parseListDataFromUnit(in);
+        EXPECT_EQ(manager.selectedServerId(), chosen);
+        manager.setSelectServer(manager.servers()[1]);
+    }
+}
+
 TEST_F(ServerListTest, ALongListIsDraggedByItsButtons) {
     std::vector<ServerBase> servers;
     for (int id = 1; id <= 9; ++id) servers.push_back({.id = id, .name = "S" + std::to_string(id)});
