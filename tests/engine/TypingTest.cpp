@@ -34,9 +34,18 @@ TEST_F(TypingTest, ABoxTellsWhatThePlayerDoesButNotWhatCodeDoes) {
     type("\n");
     EXPECT_EQ(events(), "ended:c return:c ");
     EXPECT_EQ(TextField::withKeyboard(), nullptr);
-    mBox.openKeyboard();
-    tap({10, 10});
-    EXPECT_EQ(events(), "began:c ended:c ");
+    // Also below something that keeps all touches to itself.
+    class Popup : public Node {
+      public:
+        Popup() { takeTouches(EditBox::kTouchNumber - 1); }
+        bool touchBegan(const Touch&) override { return true; }
+    };
+    for (const bool isCovered : {false, true}) {
+        mBox.openKeyboard();
+        if (isCovered) scene().add(make<Popup>());
+        tap(isCovered ? Point{300, 300} : Point{10, 10});
+        EXPECT_EQ(events(), "began:c ended:c ");
+    }
     mBox.onChange(slot(&mBox, [&] { mBox.setText("[" + mBox.text() + "]"); }));
     mBox.openKeyboard();
     type("d");

@@ -48,10 +48,9 @@ void EditBox::pressReturn() {
 }
 
 bool EditBox::touchBegan(const Touch& touch) {
-    const bool isMine = mEnabled && isSeenAt(touch.now);
-    if (!isMine) closeKeyboard();
-    if (isMine) mTouch = touch.id;
-    return isMine;
+    if (!mEnabled || !isSeenAt(touch.now)) return false;
+    mTouch = touch.id;
+    return true;
 }
 
 void EditBox::touchEnded(const Touch& touch) {

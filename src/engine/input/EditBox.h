@@ -27,6 +27,10 @@ class EditBox : public TextField {
 
     void openKeyboard() override;
     void pressReturn() override;
+    // Whoever touches anything else has finished typing.
+    void screenTouched(const Touch& touch) override {
+        if (touch.id != mTouch) closeKeyboard();
+    }
 
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;

@@ -41,6 +41,8 @@ class TextField : public Node {
     void type(std::string_view text);
     void erase();
     virtual void pressReturn() { type("\n"); }
+    // While the field has the keyboard: a touch has begun somewhere, and was offered to all.
+    virtual void screenTouched(const Touch&) {}
 
     // The field has got the keyboard, the player has changed the text, the keyboard is gone.
     void onBegin(Callback<TextField&> call) { mOnBegin = std::move(call); }

@@ -4,7 +4,7 @@
 #include <tuple>
 #include <utility>
 
-#include "engine/scene/Node.h"
+#include "engine/input/TextField.h"
 #include "engine/scene/Stage.h"
 
 namespace game {
@@ -50,7 +50,12 @@ int TouchDispatcher::turnOf(const Node& node) {
 void TouchDispatcher::begin(std::int64_t finger, Point at) {
     cancel(finger);  // its end has been lost
     const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
+    const Ref<TextField> typed = TextField::withKeyboard();
+    offer(finger, touch);
+    if (typed) typed->screenTouched(touch);
+}
 
+void TouchDispatcher::offer(std::int64_t finger, const Touch& touch) {
     struct Taker {
         std::tuple<int, int, unsigned> turn;
         Ref<Node> node;

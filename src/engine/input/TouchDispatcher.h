@@ -37,6 +37,7 @@ class TouchDispatcher {
         std::vector<Weak<Node>> claimants;  // in the order in which they claimed it
     };
 
+    void offer(std::int64_t finger, const Touch& touch);
     static int turnOf(const Node& node);
     std::vector<Claimed>::iterator find(std::int64_t finger);
     void finish(std::int64_t finger, std::optional<Point> at, Call call);
