@@ -1,8 +1,8 @@
 #include "ui/popups/LoadingPopView.h"
 
-#include "engine/scene/Label.h"
 #include "engine/scene/Stage.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 
@@ -47,8 +47,11 @@ void LoadingPopView::giveUp() {
 
 void LoadingPopView::setLabelTips(std::string_view tip) {
     if (mTip) mTip->remove();
-    mTip =
-        tip.empty() ? nullptr : &add(make<Label>(tip, TextStyle{.size = 24}), {.at = {Stage::size().width / 2, 440}});
+    mTip = nullptr;
+    if (tip.empty()) return;
+    auto& label = add(make<CCLabelShadowEx>(tip, TextStyle{.size = 24}), {.at = {Stage::size().width / 2, 440}});
+    label.setShadowColor(kBlack);  // it stands on whatever the screen shows
+    mTip = &label;
 }
 
 }  // namespace game
