@@ -27,14 +27,17 @@ fi
 # The same object serves every checkout and build folder of this project.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
 
-# build PRESET [TARGET...]: configures when needed, then builds; prints only what went wrong and the last line.
-build() {
-    local preset=$1
+# build PRESET [TARGET...]: configures when needed, then builds; prints only what went wrong.
+build() (
+    preset=$1
     shift
-    local log=build/$preset.log
+    log=build/$preset.log
     mkdir -p build
+    exec 9>"build/$preset.lock"
+    flock -n 9 || { echo "Waiting for another build of build/$preset"; flock 9; }
     if [[ ! -f build/$preset/build.ninja ]]; then
-        cmake --preset "$preset" >"$log" 2>&1 || { cat "$log"; return 1; }
+        echo "Building for the first time: this takes some minutes"
+        cmake --preset "$preset" >"$log" 2>&1 || { cat "$log"; exit 1; }
     fi
-    cmake --build "build/$preset" ${1:+--target "$@"} >"$log" 2>&1 || { grep -v '^\[' "$log" | head -n 200; return 1; }
-}
+    cmake --build "build/$preset" ${1:+--target "$@"} >"$log" 2>&1 || { grep -v '^\[' "$log" | head -n 200; exit 1; }
+)

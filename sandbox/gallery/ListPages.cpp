@@ -143,6 +143,7 @@ const GalleryPage cells("cells and pages", [](Scene& scene) {
     }
     auto& pages = scene.add(make<PageScrollLayer>(Size{300, 418}), {.at = {940, 250}});
     pages.addContent(content, 3);
+    pages.setEatPriority(1, 0);  // the rest of this page is to be tried, too
     auto& arrows = scene.add(make<Menu>(kListTouches - 1));
     arrows.addItem("btn_left_small_nor.png", {.at = {1000, 210}}, slot<&PageScrollLayer::scroll2PrePage>(&pages));
     arrows.addItem("btn_right_small_nor.png", {.at = {1180, 210}}, slot<&PageScrollLayer::scroll2NextPage>(&pages));
