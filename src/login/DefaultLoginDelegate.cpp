@@ -49,12 +49,16 @@ void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::option
     mRequests->pushRequest(std::move(send), std::move(gameServer));
 }
 
-void DefaultLoginDelegate::fail() {
-    LoadingPopView::hideLoading();
+void DefaultLoginDelegate::tell(const char* message) {
     // Without servers there is nothing else to do.
-    AlertView::tell(text("TXT_CHAT_WARN_NETWORK_ERROR"), slot(this, [this] {
+    AlertView::tell(text(message), slot(this, [this] {
                         if (mServers.servers().empty()) requestForServerList();
                     }));
+}
+
+void DefaultLoginDelegate::fail() {
+    LoadingPopView::hideLoading();
+    tell("TXT_CHAT_WARN_NETWORK_ERROR");
 }
 
 void DefaultLoginDelegate::refuse() {
@@ -104,9 +108,9 @@ void DefaultLoginDelegate::selectServer(const ServerBase& server) {
     mView->setServer(server.name);
 }
 
-bool DefaultLoginDelegate::checkServerSelected() const {
+bool DefaultLoginDelegate::checkServerSelected() {
     if (mServers.selectedServer()) return true;
-    AlertView::tell(text("TXT_LOGIN_SERVERLIST_CHOOSE"));
+    tell("TXT_LOGIN_SERVERLIST_CHOOSE");
     return false;
 }
 
@@ -117,7 +121,7 @@ void DefaultLoginDelegate::enterGame(const Account& account) {
     requestForGameLogin();
 }
 
-bool DefaultLoginDelegate::checkGameLoginConditions() const {
+bool DefaultLoginDelegate::checkGameLoginConditions() {
     const char* missing = mAccount.name.empty()       ? "TXT_CHAT_PROMPT_WRITE_NAME"
                           : mAccount.password.empty() ? "TXT_MENU_ROOMPWD_INPUTTIP"
                                                       : nullptr;

@@ -25,12 +25,12 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
 
     virtual Ref<LoginView> createLoginView();
     // Tells the player what is missing for a login.
-    virtual bool checkGameLoginConditions() const;
+    virtual bool checkGameLoginConditions();
     virtual void doGameLogin() { sendGameLogin(mAccount.name, mAccount.password); }
     // Where there is a newer client.
     virtual std::string getVersionUpdateURL() const;
 
-    bool checkServerSelected() const;
+    bool checkServerSelected();
     void requestForGameLogin();
     void sendGameLogin(std::string_view user, std::string_view password) const;
     void chooseServer();
@@ -45,6 +45,8 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer = {});
     void requestForServerList();
     void selectServer(const ServerBase& server);
+    // Shows the message, and then fetches the servers if there are none yet.
+    void tell(const char* message);
     // The network ends an attempt.
     void fail();
     void onSilence();

@@ -12,7 +12,7 @@ class SDKLoginDelegate : public DefaultLoginDelegate {
 
   protected:
     Ref<LoginView> createLoginView() override;
-    bool checkGameLoginConditions() const override { return checkServerSelected(); }
+    bool checkGameLoginConditions() override { return checkServerSelected(); }
     void readServerList(PackageUnit& in) override;
 
   private:

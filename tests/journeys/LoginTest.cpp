@@ -54,6 +54,18 @@ TEST_F(LoginTest, AServerListThatDoesNotComeIsAskedForAgain) {
     EXPECT_EQ(device.takeCalls("receiveJNICallLogin").size(), 0u);
     tap(kOk);
     await("Harbour");
+
+    centerServer().answerOnce(kServerList, [this](Request&) {
+        centerServer().dropLinks();
+        return Replies();
+    });
+    SceneSwitchSetManage::shared().switchScene(0);
+    await("TXT_CHAT_WARN_NETWORK_DISCONNECT");
+    tap(kOk);
+    tap(kEnter);
+    await("TXT_LOGIN_SERVERLIST_CHOOSE");
+    tap(kOk);
+    await("Harbour");
 }
 
 TEST_F(LoginTest, ANewerConfigurationIsFetchedAndTheLoginGoesOn) {
