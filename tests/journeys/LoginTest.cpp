@@ -7,7 +7,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
 constexpr int kLogin = 2, kVerification = 21, kServerList = 1002;
 
 // From the start of the program to the game's door.

@@ -1,5 +1,3 @@
-#include <SDL_events.h>
-
 #include <functional>
 
 #include "actors/tables/PlayerBasicInfoConfig.h"
@@ -28,11 +26,6 @@ class LogoutTest : public ProgramTest {
         EXPECT_TRUE(waitFor([] { return switcher().currentScene() == kHall; }));
     }
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
-    void tellApp(SDL_EventType what) {
-        SDL_Event event{};
-        event.type = what;
-        engine().handle(event);
-    }
 };
 
 TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {

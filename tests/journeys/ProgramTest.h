@@ -1,5 +1,7 @@
 #pragma once
 
+#include <SDL_events.h>
+
 #include <string>
 
 #include "app/Game.h"
@@ -18,6 +20,7 @@ namespace game {
 class ProgramTest : public ServersTest {
   protected:
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kEnter = "charactor_button_nor.png";
+    static constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
 
     // As after the installation.
     void start() {
@@ -43,6 +46,11 @@ class ProgramTest : public ServersTest {
     void await(std::string_view shown) {
         const std::string message = text(shown);  // a copy: the login loads the texts anew
         EXPECT_TRUE(waitFor([&] { return find(message.empty() ? shown : message) && !find("loading1.png"); })) << shown;
+    }
+    void tellApp(SDL_EventType what) {
+        SDL_Event event{};
+        event.type = what;
+        engine().handle(event);
     }
     void setNetwork(int kind) {
         device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
