@@ -121,8 +121,8 @@ const GalleryPage choices("choices", [](Scene& scene) {
     auto& column =
         scene.add(make<MutexButtonGroup>(Callback<int>(), MutexButtonGroupTypeEnum::column), {.at = {1100, 609}});
     for (auto* group : {&row, &column}) {
-        group->appendButton("setting_sound.png", "setting_sound_sel.png", 0);
-        group->appendButton("setting_fun.png", "setting_fun_sel.png", 1);
+        group->appendButton("btn_sound_nor.png", "btn_sound_sel.png", 0);
+        group->appendButton("btn_music_nor.png", "btn_music_sel.png", 1);
         group->appendButton("btn_popview_ok_nor.png", "btn_popview_ok_sel.png", 2, "btn_popview_ok_dis.png");
         group->setButtonEnabled(2, false);
     }

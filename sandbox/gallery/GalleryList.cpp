@@ -35,7 +35,10 @@ class ListScene : public Scene {
         auto& list =
             add(make<ScrollView>(Size{size().width - kMargin, size().height - kTitleHeight}), {.at = {kMargin, 0}});
         list.content().setSize({list.size().width, rows * kCell.height + kMargin});
-        list.setOffset(list.start());
+        // Where it was when a page was opened.
+        static Point place = list.start();
+        list.setOffset(place);
+        list.onScroll(slot(&list, [&list] { place = list.offset(); }));
         auto& menu = list.content().add(make<Menu>());
         Point corner{0, list.content().size().height};
         for (const auto* page : pages) {

@@ -269,6 +269,18 @@ TEST_F(PictureTest, ALabelDrawsTheLinesThatFitInTheColourOfItsNode) {
         EXPECT_GT(columns(*label, 24 * line, 24 * line + 24).second, 5) << line;
 }
 
+// Hours of chat and descriptions may not fill a phone's memory.
+TEST_F(PictureTest, LongTextsThatNothingShowsAnyMoreAreSoonForgotten) {
+    const auto page = [](char letter) {
+        std::string text;
+        for (int line = 0; line < 50; ++line) text += std::string(60, letter) + '\n';
+        return TextPicture::get(text, {});
+    };
+    const Weak<TextPicture> first = page('a');
+    for (char letter = 'b'; letter <= 'z'; ++letter) page(letter);
+    EXPECT_FALSE(first);
+}
+
 TEST_F(PictureTest, LinesBreakBetweenWordsAndNeverWithinALetter) {
     const std::string thai = "การต่อสู้และอาวุธ";  // fight, and, weapon
     const auto pieces = [](std::string_view text) {

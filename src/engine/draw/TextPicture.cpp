@@ -20,12 +20,12 @@ namespace {
 constexpr float kLineHeight = 1.2f, kThaiLineHeight = 1.6f, kCapitalHeight = 0.73f;
 // No device has to hold a long text as one picture.
 constexpr std::size_t kLinesOfPiece = 20;
-// So many pictures are kept although no label shows them any more.
-constexpr std::size_t kMostPictures = 512;
+// Pictures are kept although no label shows them any more, until all together have so many points, 4 bytes each.
+constexpr std::size_t kMostPoints = 4'000'000;
 
 struct TextCache {
     std::unordered_map<std::string, Ref<TextPicture>> pictures;
-    std::size_t limit = kMostPictures;
+    std::size_t points = 0, limit = kMostPoints;
 };
 
 TextCache& textCache() {
@@ -46,15 +46,21 @@ std::string_view withoutTrailing(char what, std::string_view text) {
 }  // namespace
 
 Ref<TextPicture> TextPicture::get(std::string_view text, const TextStyle& style) {
-    auto& [pictures, limit] = textCache();
+    auto& [pictures, points, limit] = textCache();
     auto key = fmt::format("{}|{}|{}|{}|{}{}|{}", style.font, style.size, style.box.width, style.box.height,
                            static_cast<int>(style.align), static_cast<int>(style.vertical), text);
     if (const auto found = pictures.find(key); found != pictures.end()) return found->second;
-    if (pictures.size() >= limit) {
-        std::erase_if(pictures, [](const auto& entry) { return !entry.second->isShared(); });
-        limit = std::max(kMostPictures, 2 * pictures.size());
+    if (points >= limit) {
+        std::erase_if(pictures, [&points = points](const auto& entry) {
+            if (entry.second->isShared()) return false;
+            points -= entry.second->points();
+            return true;
+        });
+        limit = std::max(kMostPoints, 2 * points);
     }
-    return pictures.emplace(std::move(key), make<TextPicture>(text, style)).first->second;
+    auto picture = make<TextPicture>(text, style);
+    points += picture->points();
+    return pictures.emplace(std::move(key), std::move(picture)).first->second;
 }
 
 void TextPicture::dropAll() {
@@ -98,6 +104,11 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     const float baseline = std::round((static_cast<float>(mLineHeight) + mFontSize * kCapitalHeight) / 2);
     mCorner.y = top - baseline + static_cast<float>(TTF_FontAscent(font));
     mPieces.resize((mLines.size() + kLinesOfPiece - 1) / kLinesOfPiece);
+}
+
+std::size_t TextPicture::points() const {
+    constexpr std::size_t kLayout = 2000;  // what it takes besides
+    return kLayout + mLines.size() * static_cast<std::size_t>(mLineHeight * mWidest);
 }
 
 void TextPicture::wrap(std::string_view paragraph, int width) {

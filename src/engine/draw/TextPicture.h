@@ -32,6 +32,8 @@ class TextPicture : public Object {
     TextPicture(std::string_view text, const TextStyle& style);
 
     Size size() const { return mSize; }
+    // How much memory it takes when it is shown.
+    std::size_t points() const;
     void draw(Canvas& canvas, const DrawState& at);
 
   private:
