@@ -1,14 +1,12 @@
 #include "sandbox/server/Server.h"
 
-#include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
 #include <sys/eventfd.h>
-#include <sys/socket.h>
 
 #include <algorithm>
 
-#include "core/Log.h"
+#include "sandbox/server/Loopback.h"
 
 namespace game {
 
@@ -30,22 +28,8 @@ Request readRequest(PackageUnit unit) {
 
 }  // namespace
 
-Server::Server(int port)
-    : mListener(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)),
-      mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)) {
-    const int on = 1;
-    setsockopt(mListener.get(), SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    address.sin_port = htons(static_cast<std::uint16_t>(port));
-    socklen_t size = sizeof address;
-    if (bind(mListener.get(), reinterpret_cast<const sockaddr*>(&address), size) != 0 ||
-        listen(mListener.get(), 8) != 0) {
-        gameLog.error("the stand-in server cannot listen on port {}", port);
-    }
-    getsockname(mListener.get(), reinterpret_cast<sockaddr*>(&address), &size);
-    mPort = ntohs(address.sin_port);
+Server::Server(int port) : mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)), mPort(port) {
+    mListener = listenOnLoopback(mPort, SOCK_NONBLOCK);
     mThread = std::thread([this] { run(); });
 }
 

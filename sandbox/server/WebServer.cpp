@@ -1,11 +1,11 @@
 #include "sandbox/server/WebServer.h"
 
 #include <fmt/core.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
 
 #include <algorithm>
 #include <cstdlib>
+
+#include "sandbox/server/Loopback.h"
 
 namespace game {
 
@@ -51,15 +51,8 @@ void sendReply(int link, const WebReply& reply) {
 
 }  // namespace
 
-WebServer::WebServer() : mListener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof address;
-    auto* const plain = reinterpret_cast<sockaddr*>(&address);
-    if (bind(mListener.get(), plain, size) != 0 || listen(mListener.get(), 16) != 0) std::abort();
-    getsockname(mListener.get(), plain, &size);
-    mPort = ntohs(address.sin_port);
+WebServer::WebServer() {
+    mListener = listenOnLoopback(mPort);
     setenv("no_proxy", "127.0.0.1", 1);  // it is asked directly, whatever the environment says
     mThread = std::thread([this] { run(); });
 }

@@ -1,11 +1,12 @@
 #pragma once
 
-#include <algorithm>
 #include <concepts>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/base/Characters.h"
 
 namespace game {
 
@@ -36,13 +37,5 @@ class TableText {
     std::unique_ptr<const std::string> mText;  // keeps its place when the table moves
     std::vector<std::string_view> mCaptions, mRows;
 };
-
-// Takes the next piece up to the separator off the text.
-inline std::string_view takePiece(std::string_view& text, char separator) {
-    const std::size_t end = std::min(text.find(separator), text.size());
-    const auto piece = text.substr(0, end);
-    text.remove_prefix(std::min(end + 1, text.size()));
-    return piece;
-}
 
 }  // namespace game

@@ -3,8 +3,6 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
-#include "engine/input/Menu.h"
-#include "engine/scene/Stage.h"
 #include "ui/popups/AlertView.h"
 
 namespace game {
@@ -16,33 +14,29 @@ constexpr int kLongestEntry = 18, kLongestEmail = 40;
 
 }  // namespace
 
-RegisterView::RegisterView(Callback<const Account&> onRegister) : mOnRegister(std::move(onRegister)) {
+RegisterView::RegisterView(Callback<const Account&> onRegister)
+    : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}), mOnRegister(std::move(onRegister)) {
     const ResPath images("UI/Login");
-    auto& frame =
-        content().add(make<Sprite>("registerFrame.png"), {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
-    const auto [width, height] = frame.size();
-    mHint = &frame.add(make<Label>("", TextStyle{.size = 18, .color = {255, 0, 0}, .box = {505, 0}}),
-                       {.at = {width / 2, 100}});
-    mAccount = addField(frame, 305, kLongestEntry, "TXT_LOGIN_INPUTID_TIPS");
+    content().setPosition({content().position().x, 70});
+    closeButton()->setScale(0.8f);
+    const float middle = content().size().width / 2;
+    mHint = &content().add(make<Label>("", TextStyle{.size = 18, .color = {255, 0, 0}, .box = {505, 0}}),
+                           {.at = {middle, 100}});
+    mAccount = addField(305, kLongestEntry, "TXT_LOGIN_INPUTID_TIPS");
     mAccount->setRule(capitalized);
-    mPassword = addField(frame, 246, kLongestEntry, "TXT_LOGIN_INPUTPWD_TIPS");
+    mPassword = addField(246, kLongestEntry, "TXT_LOGIN_INPUTPWD_TIPS");
     mPassword->setHidden(true);
-    mPasswordAgain = addField(frame, 185, kLongestEntry, "TXT_LOGIN_INPUTPWD_AGAIN");
+    mPasswordAgain = addField(185, kLongestEntry, "TXT_LOGIN_INPUTPWD_AGAIN");
     mPasswordAgain->setHidden(true);
-    mEmail = addField(frame, 127, kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
+    mEmail = addField(127, kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
     mEmail->setRule(capitalized);
-
-    auto& menu = frame.add(make<Menu>());
-    menu.addItem("regist_regist_nor.png", {.at = {width / 2, 7}, .anchor = {0.5f, 0}},
-                 slot<&RegisterView::registerVerify>(this));
-    menu.addItem("btn_back_normal_nor.png", {.at = {width - 5, height - 5}, .anchor = {1, 1}},
-                 slot<&RegisterView::dismiss>(this))
-        .setScale(0.8f);
+    addButton("regist_regist_nor.png", {.at = {middle, 7}, .anchor = {0.5f, 0}},
+              slot<&RegisterView::registerVerify>(this));
 }
 
-EditBox* RegisterView::addField(Node& frame, float y, int longest, const char* hint) {
+EditBox* RegisterView::addField(float y, int longest, const char* hint) {
     // The frame's picture draws the fields.
-    auto& field = frame.add(make<EditBox>("", Size{378, 55}), {.at = {171, y}, .anchor = {0, 0}});
+    auto& field = content().add(make<EditBox>("", Size{378, 55}), {.at = {171, y}, .anchor = {0, 0}});
     field.setMaxLength(longest);
     field.onBegin(slot(this, [this, hint] { mHint->setText(text(hint)); }));
     return &field;

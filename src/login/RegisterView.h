@@ -2,17 +2,17 @@
 
 #include "engine/input/EditBox.h"
 #include "login/Account.h"
-#include "ui/popups/PopViewBase.h"
+#include "ui/popups/FramedPopup.h"
 
 namespace game {
 
 // Asks for a new account. It stays open until its owner closes it, so that a refused one can be changed.
-class RegisterView : public PopViewBase {
+class RegisterView : public FramedPopup {
   public:
     explicit RegisterView(Callback<const Account&> onRegister);
 
   private:
-    EditBox* addField(Node& frame, float y, int longest, const char* hint);
+    EditBox* addField(float y, int longest, const char* hint);
     void registerVerify();
     void submit() { mOnRegister({mAccount->text(), mPassword->text(), mEmail->text()}); }
 

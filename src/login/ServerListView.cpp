@@ -5,7 +5,6 @@
 
 #include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/Stage.h"
 
 namespace game {
 
@@ -37,16 +36,12 @@ struct ServerListView::Grid {
     int rowsAtOnce;
 };
 
-ServerListView::ServerListView(Callback<const ServerBase&> onChoose) : mOnChoose(std::move(onChoose)) {
-    const ResPath images("UI/Login");
-    auto& frame = content().add(make<Sprite>("server_list_frame_b.png"),
-                                {.at = {Stage::size().width / 2, 70}, .anchor = {0.5f, 0}});
-    frame.add(make<Menu>())
-        .addItem("btn_back_normal_nor.png", {.at = {frame.size().width - 5, frame.size().height - 5}, .anchor = {1, 1}},
-                 slot<&ServerListView::dismiss>(this))
-        .setScale(0.8f);
-    mAll = &frame.add(make<ScrollView>(Size{870, 210}), {.at = {15, 65}});
-    mRecommended = &frame.add(make<ScrollView>(Size{574, 110}), {.at = {15, 350}});
+ServerListView::ServerListView(Callback<const ServerBase&> onChoose)
+    : FramedPopup({.picture = "server_list_frame_b.png", .folder = "UI/Login"}), mOnChoose(std::move(onChoose)) {
+    content().setPosition({content().position().x, 70});
+    closeButton()->setScale(0.8f);
+    mAll = &content().add(make<ScrollView>(Size{870, 210}), {.at = {15, 65}});
+    mRecommended = &content().add(make<ScrollView>(Size{574, 110}), {.at = {15, 350}});
     mLast = &add(make<Menu>());
 }
 

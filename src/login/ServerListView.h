@@ -3,15 +3,14 @@
 #include <string>
 #include <vector>
 
-#include "engine/input/Menu.h"
 #include "engine/input/ScrollView.h"
 #include "login/ServersManager.h"
-#include "ui/popups/PopViewBase.h"
+#include "ui/popups/FramedPopup.h"
 
 namespace game {
 
 // Lets the player choose a game server: his last one, one of the recommended ones, or any.
-class ServerListView : public PopViewBase {
+class ServerListView : public FramedPopup {
   public:
     explicit ServerListView(Callback<const ServerBase&> onChoose);
 

@@ -23,7 +23,7 @@ TEST_F(LoginTest, ThePlayerChoosesAServerAndIsLetIn) {
     tap("Harbour");
     await("Lighthouse");
     tap("Lighthouse");
-    EXPECT_FALSE(find("server_list_frame_b.png"));
+    EXPECT_FALSE(find("btn_back_normal_nor.png"));
     tap(kEnter);
     await(kLoggedIn);
 

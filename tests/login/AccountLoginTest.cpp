@@ -98,7 +98,7 @@ TEST_F(AccountLoginTest, ANewAccountIsCheckedAndThenStandsInTheForm) {
     submit();
     EXPECT_EQ(received(4).body, (Fields{"HAWKSXY", "wings7", "A@B.VN", ""}.bytes));
     expectMessage(text("TXT_LOGIN_TIPS_REGISTER_SUCCESS"));
-    EXPECT_FALSE(find("registerFrame.png"));
+    EXPECT_FALSE(find("regist_regist_nor.png"));
     EXPECT_TRUE(find("HAWKSXY"));
 }
 

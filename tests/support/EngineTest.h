@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <string>
 #include <string_view>
+#include <thread>
 
 #include "core/Keeper.h"
 #include "engine/Engine.h"
@@ -37,6 +39,17 @@ class TemporaryFolder {
     std::string mPath;
 };
 
+// Gives the processor away until the condition holds; false when it does not within the limit.
+template <class Condition>
+bool waitUntil(Condition condition, std::chrono::seconds limit = std::chrono::seconds(10)) {
+    const auto end = std::chrono::steady_clock::now() + limit;
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() >= end) return false;
+        std::this_thread::yield();
+    }
+    return true;
+}
+
 // The engine on a plain surface, with a clock that the test drives, showing an empty scene.
 class EngineTest : public testing::Test {
   protected:
@@ -58,6 +71,15 @@ class EngineTest : public testing::Test {
     const std::string& folder() const { return mFolder.path(); }
 
     void run(float seconds) { mEngine.run(seconds); }
+    // Runs frames until the condition holds; false when it does not within ten seconds of real time.
+    template <class Condition>
+    bool runUntil(Condition condition) {
+        return waitUntil([&] {
+            if (condition()) return true;
+            run(Engine::kFrame);
+            return false;
+        });
+    }
 
     // One finger, in window points.
     void press(Point at, int finger = 0) { TouchDispatcher::shared().begin(finger, at); }

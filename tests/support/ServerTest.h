@@ -1,7 +1,5 @@
 #pragma once
 
-#include <chrono>
-#include <thread>
 #include <vector>
 
 #include "core/network/NetWork.h"
@@ -9,17 +7,6 @@
 #include "tests/support/PackageTest.h"
 
 namespace game {
-
-// Gives the processor away until the condition holds; false when it does not within the limit.
-template <class Condition>
-bool waitUntil(Condition condition, std::chrono::seconds limit = std::chrono::seconds(10)) {
-    const auto end = std::chrono::steady_clock::now() + limit;
-    while (!condition()) {
-        if (std::chrono::steady_clock::now() >= end) return false;
-        std::this_thread::yield();
-    }
-    return true;
-}
 
 // The sample package and both local servers. The client finds the center server; nothing is connected before its first
 // use.
@@ -39,7 +26,7 @@ class ServersTest : public PackageTest {
         }
         settle();
     }
-    // Runs frames until the condition holds; false when it does not within ten seconds of real time.
+    // Runs such frames until the condition holds; false when it does not within ten seconds of real time.
     template <class Condition>
     bool runUntil(Condition condition) {
         const bool holds = waitUntil([&] {

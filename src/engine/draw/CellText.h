@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Characters.h"
+
 namespace game {
 
 // A line of a text file whose cells are parted by tabs. Cells that are missing are empty, numbers then 0.
@@ -13,12 +15,7 @@ class CellLine {
   public:
     explicit CellLine(std::string_view line) {
         if (line.ends_with('\r')) line.remove_suffix(1);
-        while (true) {
-            const std::size_t end = line.find('\t');
-            mCells.push_back(line.substr(0, end));
-            if (end == std::string_view::npos) break;
-            line.remove_prefix(end + 1);
-        }
+        while (!line.empty()) mCells.push_back(takePiece(line, '\t'));
     }
 
     std::size_t count() const { return mCells.size(); }
@@ -33,10 +30,7 @@ class CellLine {
 template <class Function>
 void forEachCellLine(std::string_view text, Function&& function) {
     while (!text.empty()) {
-        const std::size_t end = text.find('\n');
-        if (const auto line = text.substr(0, end); !line.empty()) function(CellLine(line));
-        if (end == std::string_view::npos) break;
-        text.remove_prefix(end + 1);
+        if (const auto line = takePiece(text, '\n'); !line.empty()) function(CellLine(line));
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/network/Framing.h"
 #include "core/network/PackageUnit.h"
 
 namespace game {
@@ -27,9 +28,7 @@ std::optional<ResourceUpdateInfo> ResourceUpdateInfo::parse(std::string file) {
 
 std::string ResourceUpdateInfo::toFile() const {
     std::string bytes;
-    const auto write = [&bytes](int number) {
-        for (const int shift : {24, 16, 8, 0}) bytes += static_cast<char>(number >> shift);
-    };
+    const auto write = [&bytes](int number) { appendNumber(bytes, static_cast<std::uint32_t>(number), 4); };
     write(versionA);
     write(versionB);
     write(static_cast<int>(priorities.size()));

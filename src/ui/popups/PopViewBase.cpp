@@ -8,13 +8,12 @@ namespace game {
 
 namespace {
 
-constexpr int kFirstPopupNumber = -200;
 constexpr int kDimmedOpacity = 100;
 
 }  // namespace
 
 PopViewBase::PopViewBase(PopupKind kind) : ColorLayer(kBlack, kind.dimmed ? kDimmedOpacity : 0), mIsTop(kind.top) {
-    takeTouches(kFirstPopupNumber);
+    takeTouches(PopViewManager::kFirstPriority);
     if (mIsTop) takeHighestPriority();
 }
 

@@ -9,8 +9,6 @@ namespace game {
 
 namespace {
 
-constexpr int kFirstPriority = -200;
-constexpr int kNoPriority = -1;
 constexpr int kPriorityStep = 10;
 
 }  // namespace

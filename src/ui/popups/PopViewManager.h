@@ -11,6 +11,10 @@ namespace game {
 // The shown popups, and the touch numbers by which a later one is served before all earlier ones.
 class PopViewManager : public Keeper<PopViewManager> {
   public:
+    // The touch number of the first top popup, and of all that are not top.
+    static constexpr int kFirstPriority = -200;
+    static constexpr int kNoPriority = -1;
+
     PopViewManager() { observe<&PopViewManager::dismissAllPopView>(SceneSwitchSetManage::kSwitching); }
 
     // False when no scene runs: then the popup is not shown.
@@ -29,8 +33,8 @@ class PopViewManager : public Keeper<PopViewManager> {
 
   private:
     std::vector<Ref<PopViewBase>> mShown;  // the oldest first
-    int mNextPriority = -200;
-    int mCurrentPriority = -1;
+    int mNextPriority = kFirstPriority;
+    int mCurrentPriority = kNoPriority;
 };
 
 }  // namespace game
