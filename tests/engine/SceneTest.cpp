@@ -3,6 +3,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Plate.h"
 
 namespace game {
 namespace {
@@ -193,11 +194,9 @@ TEST_F(SceneTest, PicturesAreDrawnInTheirColourAtTheirPlace) {
     auto& sprite = scene().add(make<Sprite>(make<Texture>(picture)), {.at = Point{640, 360}});
     sprite.setScale(10);
     scene().add(make<ColorLayer>(Color{0, 0, 255}, 255, Size{100, 100}), {.at = Point{0, 0}});
-    const auto seen = [&](int x, int y) {
+    const auto seen = [&](float x, float y) {
         run(Engine::kFrame);
-        const Pixels frame = Canvas::shared().readFrame();
-        const auto* rgba = frame.at(x, frame.height - 1 - y);
-        return Color{rgba[0], rgba[1], rgba[2]};
+        return seenAt({x, y});
     };
     EXPECT_EQ(seen(640, 375), (Color{255, 0, 0}));
     EXPECT_EQ(seen(640, 345), kWhite);

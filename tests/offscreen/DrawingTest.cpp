@@ -5,6 +5,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Plate.h"
 
 namespace game {
 namespace {
@@ -34,9 +35,7 @@ class DrawingTest : public EngineTest {
 
     Color seen(Point at) {
         run(Engine::kFrame);
-        const Pixels frame = Canvas::shared().readFrame();
-        const auto* rgba = frame.at(static_cast<int>(at.x), frame.height - 1 - static_cast<int>(at.y));
-        return {rgba[0], rgba[1], rgba[2]};
+        return seenAt(at);
     }
 };
 
