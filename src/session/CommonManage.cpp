@@ -172,7 +172,7 @@ void CommonManage::getHeroInfo(PackageUnit& in) {
 }
 
 void CommonManage::readSignature(PackageUnit& in) {
-    signatureResult = in.readByte();
+    signatureResult = in.readSignedByte();
     owners().setSignature(in.readString());
 }
 
@@ -196,14 +196,15 @@ void CommonManage::readMerit(PackageUnit& in) {
 }
 
 void CommonManage::getAward(PackageUnit& in) {
-    award = {.kind = in.readByte(), .flags = in.readByte()};
+    award = {.kind = in.readSignedByte(), .flags = in.readSignedByte()};
     for (const auto& [flag, gain] : kAwardFigures) {
         if (!(award.flags & flag)) continue;
         const int change = readChange(in, gain->value);
         if (change > 0 || gain == &kMerit) tellGain(*gain, change);
     }
     if (award.flags & kAwardItems) {
-        const bool isWhole = readOwnedList(in, in.readShort(), award.items, readAwardPlace, owners().readAwardItem);
+        const bool isWhole =
+            readOwnedList(in, in.readSignedShort(), award.items, readAwardPlace, owners().readAwardItem);
         for (const auto& item : award.items) {
             owners().addSystemLine(fmt::format("{} <{} {}> x {}", text("TXT_PACKAGE_PROMPT_GET_GOODS"), item.color,
                                                item.name, item.count));
@@ -233,7 +234,7 @@ void CommonManage::getNotice(PackageUnit& in) {
 }
 
 void CommonManage::getBuff(PackageUnit& in) {
-    buffs = readList(in, in.readByte(), [](PackageUnit& packet) {
+    buffs = readList(in, in.readSignedByte(), [](PackageUnit& packet) {
         ActiveBuff buff;
         buff.id = packet.readSignedShort();
         buff.time = packet.readString();
@@ -257,7 +258,7 @@ void CommonManage::getLotteries(PackageUnit& in) {
 void CommonManage::getAwardRecords(PackageUnit& in) {
     const std::size_t which = in.readByte();
     if (which >= lotteries.size()) return;
-    lotteries[which] = readList(in, in.readByte(), [](PackageUnit& packet) {
+    lotteries[which] = readList(in, in.readSignedByte(), [](PackageUnit& packet) {
         LuckyStarResult result;
         result.heroName = packet.readString();
         result.propName = packet.readString();

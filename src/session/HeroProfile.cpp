@@ -34,7 +34,7 @@ void readFigures(PackageUnit& in, HeroProfile& hero) {
     hero.life = in.readInt();
     hero.sp = in.readInt();
     for (const auto value : kProfileAttributes) hero.*value = in.readInt();
-    hero.hideFlags = in.readByte();
+    hero.hideFlags = in.readSignedByte();
 }
 
 HeldItem readWornPlace(PackageUnit& in) {
@@ -51,16 +51,16 @@ HeldTitle readTitleNumber(PackageUnit& in) {
 HeroProfile readHeroProfile(PackageUnit& in) {
     HeroProfile hero;
     readFigures(in, hero);
-    if (!readOwnedList(in, in.readByte(), hero.wears, readWornPlace, owners().readWornItem)) return hero;
+    if (!readOwnedList(in, in.readSignedByte(), hero.wears, readWornPlace, owners().readWornItem)) return hero;
     for (int& figure : hero.statistics) figure = in.readInt();
     hero.marriageState = in.readInt();
     hero.partner = in.readInt();
     hero.wornTitle = in.readSignedShort();
-    if (!readOwnedList(in, in.readShort(), hero.titles, readTitleNumber, owners().readTitle)) return hero;
+    if (!readOwnedList(in, in.readSignedShort(), hero.titles, readTitleNumber, owners().readTitle)) return hero;
     hero.wornFrame = in.readSignedShort();
-    hero.frames = readNumbers(in, in.readShort(), &PackageUnit::readSignedShort);
-    for (const auto& [type, value] : readNumbers(in, in.readByte(), &PackageUnit::readByte)) {
-        if (type < static_cast<int>(std::size(kAttributeTypes))) hero.training.*kAttributeTypes[type].value = value;
+    hero.frames = readNumbers(in, in.readSignedShort(), &PackageUnit::readSignedShort);
+    for (const auto& [type, value] : readNumbers(in, in.readSignedByte(), &PackageUnit::readSignedByte)) {
+        if (type >= 0 && type < std::ssize(kAttributeTypes)) hero.training.*kAttributeTypes[type].value = value;
     }
     hero.favor = in.readInt();
     return hero;

@@ -109,6 +109,13 @@ TEST_F(CommonManageTest, TheServerAnswersWhatIsAskedOfIt) {
     EXPECT_TRUE(common().serverTime);
 }
 
+TEST_F(CommonManageTest, ResultsAndKindsHaveASign) {
+    receive({5013, i8(-1), "Good luck!"});
+    EXPECT_EQ(common().signatureResult, -1);
+    receive({5017, i8(-2), i8(0)});
+    EXPECT_EQ(common().award.kind, -2);
+}
+
 TEST_F(CommonManageTest, AnUnknownBuffDoesNotSpoilTheNextOnes) {
     owners().isBuff = [](int id) { return id != 99; };
     Reply reply{5021, i8(4)};
@@ -158,7 +165,7 @@ Reply profile(int id) {
     reply.add(i16(31), i16(2), i16(30), i16(31), "Bao");  // titles
     reply.add(i16(4), i16(1), i16(4), 86400);             // frames
     // Training: a type that is not known has a value, too.
-    reply.add(i8(3), i8(0), 50, i8(11), 1, i8(10), 6);
+    reply.add(i8(4), i8(0), 50, i8(11), 1, i8(-1), 1, i8(10), 6);
     return reply.add(17);
 }
 
