@@ -18,22 +18,20 @@ std::vector<void (*)(GameServer&)>& gameAnswers() {
 
 }  // namespace
 
-Fields ServerPlayer::record() const {
-    const Fields bags{i16(48), i16(48), i16(20)}, settings = i16(0), marriage{0, 0};
-    const Fields titles{i16(0), i16(0)}, frames{i16(0), i16(0)};  // the worn one, how many there are
-    Fields all{uid,          i16(level),   name,   i8(sex), guild, gold,     diamonds, coupons, medals, experience,
-               i8(vipLevel), i16(stamina), i16(0), i8(0),   bags,  settings, marriage, titles,  frames};
-    return guild > 0 ? Fields{all, guildName, i8(1)} : all;
-}
-
 GameAnswers::GameAnswers(void (*add)(GameServer&)) {
     gameAnswers().push_back(add);
 }
 
 GameServer::GameServer(int port) : Server(port) {
     answer(3015, {2832});
-    answer(21, [this](Request&) { return Reply{16, i8(0), player.record()}; });
+    answer(21, [this](Request&) { return Reply{16, i8(0), player.record()} + greeting(); });
     for (const auto add : gameAnswers()) add(*this);
+}
+
+Replies GameServer::greeting() const {
+    Replies all;
+    for (const auto& news : mGreetings) all = std::move(all) + news();
+    return all;
 }
 
 CenterServer::CenterServer(int gameServerPort, int port) : Server(port) {

@@ -1,21 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
 #include "sandbox/server/Server.h"
+#include "sandbox/server/ServerPlayer.h"
 
 namespace game {
-
-// The player that the game server knows, as far as its replies carry it.
-struct ServerPlayer {
-    int uid = 1001, level = 20, sex = 1, guild = 0;
-    std::string name = "Lan", guildName = "Skylarks";
-    int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, experience = 1500;
-    int vipLevel = 2, stamina = 100;
-
-    // The own player's record, as it stands in the replies that let a role into the game.
-    Fields record() const;
-};
 
 // The game server: lets the player in and answers heartbeats; the rest is in its GameAnswers.
 class GameServer : public Server {
@@ -24,6 +16,14 @@ class GameServer : public Server {
 
     // As the answers find it. A test may change it while nothing is under way.
     ServerPlayer player;
+
+    // What a feature tells the player unasked once he is in the game:
+    //   server.greetWith([&] { return Reply{8552, i16(server.player.lock)}; });
+    void greetWith(std::function<Replies()> news) { mGreetings.push_back(std::move(news)); }
+    Replies greeting() const;
+
+  private:
+    std::vector<std::function<Replies()>> mGreetings;
 };
 
 // What the game server answers to the requests of one feature. Each has a file of its own in this folder:

@@ -56,4 +56,9 @@ struct Replies : std::vector<Reply> {
     Replies(const SendablePack& one) : vector{one} {}
 };
 
+inline Replies operator+(Replies first, const Replies& then) {
+    first.insert(first.end(), then.begin(), then.end());
+    return first;
+}
+
 }  // namespace game

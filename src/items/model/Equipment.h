@@ -1,0 +1,146 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/Attributes.h"
+#include "items/model/SoulStone.h"
+
+namespace game {
+
+struct WearableRow : PropRow {
+    WearType wearType = WearType::hat;
+    int needSex = kAnySex;
+    bool canRenewal = false;
+};
+
+class WearableProp : public PropKind<WearableProp, WearableRow> {
+  public:
+    explicit WearableProp(std::shared_ptr<const Row> row);
+
+    WearType wearType() const { return row().wearType; }
+};
+
+// What takes part in quenching, as its object or as its material.
+class QuenchingProtocol {
+  public:
+    virtual ~QuenchingProtocol() = default;
+
+    // What one piece gives when it is used up.
+    virtual int baseExp() const = 0;
+    virtual int currentExp() const = 0;
+    // What completes its stage.
+    virtual int upgradeExp() const = 0;
+    // The gold for each point that it gives.
+    virtual int costRatio() const = 0;
+};
+
+// The sheets that show an item on a figure: the large one's with its animation, and the fighter's. 0 is none.
+struct WearLook {
+    int uiResourceID = 0, uiAnimID = -1, fightResourceID = 0;
+};
+
+struct EquipmentRow : WearableRow, Attributes {
+    std::string icon2, icon3, icon4, icon5;
+    int levelUpSid = 0, levelUpExp = 0;
+    int addLife = 0;  // what a deputy weapon heals
+    float moveReduceSp = 0;
+    int quenchAddExp = 0, quenchUpExp = 0, quenchMoneyRatio = 0;
+    int bore = 0, shapeSid = 0, setID = 0;
+    int needStage = 0;  // of the pet that wears it
+    WearLook look;
+};
+
+// What is worn for its fighting values.
+class Equipment : public PropKind<Equipment, EquipmentRow, WearableProp>, public QuenchingProtocol {
+  public:
+    explicit Equipment(std::shared_ptr<const Row> row);
+
+    bool readPropFromUnit(PackageUnit& in) override;
+
+    // These follow the soul stone.
+    int getColor() const override;
+    int getLevel() const override;
+    const std::string& getIcon() const override;
+    int getPrice() const override;
+
+    // Its own, scaled by the soul stone.
+    Attributes getAttributes() const;
+    int getAddLife() const;
+    // With what the soul stone and its suit add.
+    Attributes getTotalAttributes() const;
+    int getCombat() const;
+
+    // On a figure; a weapon's follows its shape and level.
+    virtual WearLook look() const { return row().look; }
+
+    int baseExp() const override { return row().quenchAddExp; }
+    int currentExp() const override { return quenchExp; }
+    int upgradeExp() const override { return row().quenchUpExp; }
+    int costRatio() const override { return row().quenchMoneyRatio; }
+
+    int quenchExp = 0;
+    std::optional<SoulStone> soulStone;
+    int shapeSid = 0;
+    bool isIllusion = false;
+    std::vector<int> holes;  // the sids of their gems, 0 for none
+    int openHoles = 0, lockedHoles = 0;
+    struct GemBonus {
+        int grade = 0, combat = 0;
+        std::string text;
+    } gemBonus;
+};
+
+struct EquipSkill;
+
+struct WeaponRow : EquipmentRow {
+    int weaponType = 0, weaponTendency = 0, addPowerPercent = 0;
+    int startAngle = 0, endAngle = 0;
+    int skills = 0, holeSid = 0;
+    int phyAttackFactor = 0, magicAttackFactor = 0, angerAttackFactor = 0, angereffectSid = 0;
+    int canConcise = 0;
+    std::string shapeName;
+    std::array<WearLook, 4> higherLooks;  // from the levels 8, 12, 14 and 16 on
+};
+
+// In another shape a weapon has another row.
+class Weapon : public PropKind<Weapon, WeaponRow, Equipment> {
+  public:
+    using PropKind::PropKind;
+
+    bool readPropFromUnit(PackageUnit& in) override;
+    WearLook look() const override;
+
+    // Null without one.
+    const EquipSkill* getSkill() const;
+    // Whether its skills can be refined at all, the first one and the second one.
+    bool canConcise() const { return row().canConcise > 0; }
+    bool canConciseP() const { return row().canConcise == 1 || row().canConcise == 3; }
+    bool canConciseD() const { return row().canConcise == 2 || row().canConcise == 3; }
+
+    std::array<int, 2> refinedSkills{};
+};
+
+struct DeputyWeapon : PropKind<DeputyWeapon, EquipmentRow, Equipment> {
+    using PropKind::PropKind;
+};
+
+// Marks what pets wear.
+class PetWearPropProtocl {
+  public:
+    virtual ~PetWearPropProtocl() = default;
+};
+
+struct PetWeapon : PropKind<PetWeapon, WeaponRow, Weapon>, PetWearPropProtocl {
+    using PropKind::PropKind;
+};
+struct PetDeputyWeapon : PropKind<PetDeputyWeapon, EquipmentRow, DeputyWeapon>, PetWearPropProtocl {
+    using PropKind::PropKind;
+};
+struct PetEquipment : PropKind<PetEquipment, EquipmentRow, Equipment>, PetWearPropProtocl {
+    using PropKind::PropKind;
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "core/Attributes.h"
+
+namespace game {
+
+// The tables beside the items.
+
+// An effect on a player that lasts for a time.
+struct Buff : Attributes {
+    int sid = 0;
+    std::string name, description, icon;
+    bool isShapeshift = false;  // in a fight he has the figure of shapeshiftResSid
+    int shapeshiftResSid = 0;
+    bool isHide = false;  // and neither weapon nor wings
+};
+
+// A skill of a weapon.
+struct EquipSkill {
+    int sid = 0;
+    std::string name, description, imageName, qualityImageName;
+    int levelUpExp = 0, quality = 0, type = 0;
+    float percent = 0, addMaxPercent = 0;
+    bool swallowAsk = false, canUse = false, canConcise = false;
+
+    bool isActiveSkill() const { return type == 0; }
+};
+
+// What so many pieces of a set give.
+struct EquipmentKitData {
+    int sid = 0, setid = 0, suitAttributeType = 0;
+    std::string name;
+};
+
+}  // namespace game

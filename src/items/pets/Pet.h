@@ -1,0 +1,72 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "items/model/Equipment.h"
+#include "items/model/PackageProp.h"
+#include "items/pets/PetTables.h"
+
+namespace game {
+
+struct Buff;
+
+// The animations of an advanced pet, by their numbers in its sheet.
+struct PetAniResGroup {
+    int standby = 0, move = 0, preAttack = 0, addBuff = 0, missAttack = 0;
+};
+
+struct PetRow : WearableRow {
+    int sex = 0;
+    std::string kind, petDataInfo, uiSpriteFile;
+    int buffSid = 0, buffActiveSkillSid = 0;
+    float hpOffs = 0, physicalattackOffs = 0, magicattackOffs = 0, physicaldefenseOffs = 0, magicdefenseOffs = 0,
+          tenacityOffs = 0;
+    std::optional<PetAniResGroup> aniGroupStage1, aniGroupStage2;
+};
+
+// A pet is an item: the one that fights is worn.
+class Pet : public PropKind<Pet, PetRow, WearableProp> {
+  public:
+    using PropKind::PropKind;
+
+    Ref<Prop> copy() const override;
+    bool readPropFromUnit(PackageUnit& in) override;
+    // Parts of that record, which also come alone.
+    void readPassiveSkills(PackageUnit& in);
+    void readActiveSkills(PackageUnit& in);
+
+    const std::string& name() const override;
+    const std::string& getSexText() const;
+
+    // Of its stage and level; without one it has no values and no picture.
+    const PetData* getPetData() const;
+    // What fills its level.
+    int getExp() const;
+    // A copy at the level that so much more would bring it to.
+    Ref<Pet> addExp(int more) const;
+    Attributes getAttributes() const;
+
+    // Null where it has none.
+    const Buff* getDefaultSkill() const;
+    const Buff* getAdvancedSkillBuf() const;
+    const PetSkillPassive* findPetPassiveSkillWithSKillSID(int sid) const;
+    const PetSkillInitiative* findPetInitiativeSkillWithSkillSid(int sid) const;
+    const PetAniResGroup* getAdvancedPetAniRes() const;
+
+    bool isPetAdvanced() const { return stage > 0; }
+    std::string getUISpriteFile() const;
+
+    int uid = 0, level = 0, exp = 0, stage = 0;
+    bool isFighting = false;
+    std::optional<std::string> givenName;
+    int combat = -1;  // as the server has it
+    std::vector<PetSkillPassive> passiveSkills;
+    std::vector<PetSkillInitiative> activeSkills;
+    std::array<int, 8> natures{};
+    Slots wears;
+};
+
+}  // namespace game
