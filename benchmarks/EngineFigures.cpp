@@ -115,7 +115,7 @@ const Figure dispatch("calling 10,000 scheduled functions and observers", Aim{0.
 const Figure dispatchMemory("memory taken while calling them", Aim{0, "allocations"}, callTenThousand);
 
 const Figure newText("showing a new line of Vietnamese in each frame", Aim{1, "ms"}, [](benchmark::State& state) {
-    Engine engine({.display = Display::surface, .spareFontFolder = kSystemFonts, .drivenClock = true});
+    Engine engine({.display = Display::surface, .spareFont = kSystemFont, .drivenClock = true});
     Stage::shared().show(make<Scene>());
     auto& line = Stage::shared().scene()->add(make<Label>(), {.at = {640, 360}});
     int number = 0;
@@ -128,7 +128,7 @@ const Figure newText("showing a new line of Vietnamese in each frame", Aim{1, "m
 
 const Figure stillTexts(
     "memory taken while drawing 60 texts that stand still", Aim{0, "allocations"}, [](benchmark::State& state) {
-        Engine engine({.display = Display::surface, .spareFontFolder = kSystemFonts, .drivenClock = true});
+        Engine engine({.display = Display::surface, .spareFont = kSystemFont, .drivenClock = true});
         Stage::shared().show(make<Scene>());
         for (int i = 0; i < 60; ++i) {
             Stage::shared().scene()->add(make<Label>("Đấu trường " + std::to_string(i), TextStyle{.box = {100, 0}}));

@@ -35,7 +35,7 @@ class LongList {
     }
 
   private:
-    Engine mEngine{{.display = Display::surface, .spareFontFolder = kSystemFonts, .drivenClock = true}};
+    Engine mEngine{{.display = Display::surface, .spareFont = kSystemFont, .drivenClock = true}};
     ListView* mList;
 };
 

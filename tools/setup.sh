@@ -26,6 +26,8 @@ fi
 
 # The same object serves every checkout and build folder of this project.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
+# A miss costs no extra run of the preprocessor, and precompiled headers are no obstacle (tools/Building.cmake).
+export CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 
 # build PRESET [TARGET...]: configures when needed, then builds; prints only what went wrong.
 build() (
@@ -35,9 +37,10 @@ build() (
     mkdir -p build
     exec 9>"build/$preset.lock"
     flock -n 9 || { echo "Waiting for another build of build/$preset"; flock 9; }
-    if [[ ! -f build/$preset/build.ninja ]]; then
-        echo "Building for the first time: this takes some minutes"
+    [[ -f build/$preset/build.ninja ]] || echo "Building for the first time: this takes some minutes"
+    if [[ ! -f build/$preset/build.ninja ]] || ! cmp -s CMakePresets.json "build/$preset/presets.json"; then
         cmake --preset "$preset" >"$log" 2>&1 || { cat "$log"; exit 1; }
+        cp CMakePresets.json "build/$preset/presets.json"
     fi
     cmake --build "build/$preset" ${1:+--target "$@"} >"$log" 2>&1 || { grep -v '^\[' "$log" | head -n 200; exit 1; }
 )

@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Where Debian keeps the game's fonts, for packages that bring none.
-inline constexpr const char* kSystemFonts = "/usr/share/fonts/truetype/tlwg";
+// The font of the sample package and of packages that bring none. Its regular weight is too thin to read on pictures.
+inline constexpr const char* kSystemFont = "/usr/share/fonts/truetype/tlwg/Laksaman-Bold.ttf";
 
 }  // namespace game

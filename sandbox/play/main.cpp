@@ -95,7 +95,7 @@ int play(Order order) {
                    .title = "Game",
                    .packageFolder = package,
                    .writableFolder = savedFolder,
-                   .spareFontFolder = kSystemFonts,
+                   .spareFont = kSystemFont,
                    .drivenClock = !showsWindow});
     if (!engine.canDraw()) return EXIT_FAILURE;
     if (order.page.empty()) {

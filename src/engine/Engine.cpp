@@ -53,7 +53,7 @@ Engine::Engine(EngineSettings settings) {
     if (settings.drivenClock) Clock::drive();
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
     UserDefaults::shared().load();
-    Fonts::shared().setSpareFolder(settings.spareFontFolder);
+    Fonts::shared().setSpareFont(settings.spareFont);
     // Each press comes once: not as a finger and a mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

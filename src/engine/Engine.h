@@ -15,8 +15,8 @@ struct EngineSettings {
     std::string title = {};
     std::string packageFolder = {};
     std::string writableFolder = {};
-    // Where fonts are taken from that the package does not bring.
-    std::string spareFontFolder = {};
+    // The font file that stands in for those that the package does not bring.
+    std::string spareFont = {};
     // The clock stands still unless run() moves it.
     bool drivenClock = false;
 };

@@ -57,7 +57,7 @@ class EngineTest : public testing::Test {
         : mEngine({.display = display,
                    .packageFolder = packageFolder.empty() ? mFolder.path() : std::move(packageFolder),
                    .writableFolder = mFolder.path(),
-                   .spareFontFolder = kSystemFonts,
+                   .spareFont = kSystemFont,
                    .drivenClock = true}) {
         Stage::shared().show(make<Scene>());
     }

@@ -10,6 +10,8 @@
 
 #include "sandbox/package/tool/Workshop.h"
 
+#include "sandbox/device/SystemFonts.h"
+
 namespace game {
 namespace {
 
@@ -43,7 +45,7 @@ class CaptionFont {
     cairo_font_face_t* get() const { return mFont; }
 
   private:
-    static constexpr const char* kPath = FONT_FOLDER "Laksaman-Bold.ttf";
+    static constexpr const char* kPath = kSystemFont;
     FT_Library mLibrary = nullptr;
     FT_Face mFace = nullptr;
     cairo_font_face_t* mFont = nullptr;

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <exception>
 
+#include "sandbox/device/SystemFonts.h"
 #include "sandbox/package/tool/Letters.h"
 #include "sandbox/package/tool/Maps.h"
 #include "sandbox/package/tool/Pictures.h"
@@ -18,8 +19,8 @@ using namespace game;
 
 // The fonts that the engine takes for all the names that screens ask for.
 void addFonts(Workshop& workshop) {
-    for (const std::string name : {"Laksaman.ttf", "Laksaman-Bold.ttf"}) {
-        const std::string path = FONT_FOLDER + name;
+    for (const std::string name : {"regular.ttf", "bold.ttf"}) {
+        const std::string path = kSystemFont;
         workshop.add("fonts/" + name, {path, name, {}}, path, [path] { return readFile(path); });
     }
 }

@@ -12,9 +12,9 @@ namespace game {
 
 namespace {
 
-// One family serves all names: it has the Vietnamese and the Thai letters.
-constexpr const char* kRegular = "Laksaman.ttf";
-constexpr std::pair<std::string_view, const char*> kFontFiles[] = {{"Helvetica-Bold", "Laksaman-Bold.ttf"}};
+// Two files serve all names. Each must have the Vietnamese and the Thai letters: no font falls back on another.
+constexpr const char* kRegular = "regular.ttf";
+constexpr std::pair<std::string_view, const char*> kFontFiles[] = {{"Helvetica-Bold", "bold.ttf"}};
 
 const char* fontFileOf(std::string_view name) {
     for (const auto& [font, file] : kFontFiles) {
@@ -53,7 +53,7 @@ const std::string& Fonts::bytesOf(const char* file) {
     const auto [entry, isNew] = mFiles.try_emplace(file);
     if (isNew) {
         const std::string path = Files::shared().find(std::string("fonts/") + file);
-        entry->second = Files::readPath(path.empty() ? mSpareFolder + "/" + file : path).value_or("");
+        entry->second = Files::readPath(path.empty() ? mSpareFont : path).value_or("");
     }
     return entry->second;
 }

@@ -14,8 +14,8 @@ class Fonts {
   public:
     static Fonts& shared();
 
-    // Every name leads to a font of the package's folder "fonts"; what is missing there is taken from the spare folder.
-    void setSpareFolder(std::string folder) { mSpareFolder = std::move(folder); }
+    // Every name leads to a font of the package's folder "fonts"; the spare font stands in for what is missing there.
+    void setSpareFont(std::string path) { mSpareFont = std::move(path); }
     // Null when there is none; the log says so once.
     _TTF_Font* get(std::string_view name, float size);
     void close();
@@ -23,7 +23,7 @@ class Fonts {
   private:
     const std::string& bytesOf(const char* file);
 
-    std::string mSpareFolder;
+    std::string mSpareFont;
     std::map<const char*, std::string> mFiles;
     std::map<std::pair<const char*, int>, _TTF_Font*> mFonts;  // by file and size
 };
