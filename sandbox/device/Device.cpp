@@ -37,7 +37,7 @@ Device::Device() {
 }
 
 Device::~Device() {
-    JavaPart::use(nullptr);
+    JavaPart::use(mBefore);
 }
 
 std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const JavaValue> arguments) {

@@ -37,6 +37,7 @@ class Device : public JavaPart {
     std::map<std::string, std::optional<JavaValue>, std::less<>> mResults;
     std::map<std::string, std::vector<std::string>> mCalls;
     float mDelay = 0;
+    JavaPart* const mBefore = &JavaPart::shared();
 };
 
 }  // namespace game

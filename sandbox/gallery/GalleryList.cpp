@@ -5,7 +5,7 @@
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
-#include "sandbox/gallery/Gallery.h"
+#include "sandbox/gallery/GamePage.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -58,6 +58,7 @@ void showGalleryList() {
     Engine::current()->setBackKeyReceiver(slot(keyReceiver.get(), [] { showGalleryList(); }));
     PopViewManager::shared().dismissAllPopView();
     Stage::shared().show(make<ListScene>());
+    GamePage::leaveGame();
 }
 
 }  // namespace game

@@ -1,13 +1,22 @@
+#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/gallery/Gallery.h"
+#include "sandbox/Porch.h"
+#include "sandbox/gallery/GamePage.h"
 #include "session/GameSettingCtrl.h"
 #include "session/Logo.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 
 namespace game {
 namespace {
+
+const Door settings("Settings", [] { make<GameSettingCtrl>()->show(); });
+
+const GamePage porch("porch", [](Scene&, GameServer&) {
+    registerPorch();
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+});
 
 const GalleryPage sound("settings of sound", [](Scene&) { make<GameSettingCtrl>()->show(); });
 

@@ -13,6 +13,7 @@
 #include "app/Game.h"
 #include "core/Keeper.h"
 #include "core/Strings.h"
+#include "sandbox/Porch.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
@@ -100,6 +101,7 @@ int play(Order order) {
     if (!engine.canDraw()) return EXIT_FAILURE;
     if (order.page.empty()) {
         startGame(engine);
+        registerPorch();
     } else {
         openPackage();
         page ? page->show() : showGalleryList();

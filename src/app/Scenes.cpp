@@ -11,10 +11,17 @@ namespace game {
 namespace {
 
 // Until the hall and the other scenes behind the login are here.
+void enterHall(PackageUnit&, int) {
+    auto& switcher = SceneSwitchSetManage::shared();
+    if (switcher.hasScene(SceneSwitchSetManage::kHallScene))
+        return switcher.switchScene(SceneSwitchSetManage::kHallScene);
+    AlertView::tell(text("TXT_LOGIN_TIPS_LOGIN_SUCCESS"));
+}
+
 void registerLoginEntrances() {
     for (const auto entrance : {LoginEntrance::hall, LoginEntrance::roleCreation, LoginEntrance::roleSelection,
                                 LoginEntrance::tutorialFight}) {
-        loginEntrances()[entrance] = [](PackageUnit&, int) { AlertView::tell(text("TXT_LOGIN_TIPS_LOGIN_SUCCESS")); };
+        loginEntrances()[entrance] = enterHall;
     }
 }
 

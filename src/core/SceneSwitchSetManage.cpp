@@ -13,7 +13,7 @@ constexpr int kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
 
 // Other parts know the running scene by its name.
 const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene, "Login"},
-                                             {1, "GameHall"},
+                                             {SceneSwitchSetManage::kHallScene, "GameHall"},
                                              {2, "GameArena"},
                                              {3, "GameTaskLobby"},
                                              {5, ""},

@@ -27,7 +27,7 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
     // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
-    static constexpr int kLoginScene = 0;
+    static constexpr int kLoginScene = 0, kHallScene = 1;
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
@@ -45,6 +45,8 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
             return scene;
         });
     }
+
+    bool hasScene(int number) const { return mFactories.contains(number); }
 
     // Numbers that have no scene change nothing, nor do those of the rooms and of the download.
     void switchScene(int number);

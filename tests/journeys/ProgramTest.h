@@ -34,13 +34,16 @@ class ProgramTest : public ServersTest {
     // In long frames: some things show only after a while.
     template <class Condition>
     bool waitFor(Condition condition) {
-        constexpr float kLongFrame = 0.2f;
         return waitUntil([&] {
             if (condition()) return true;
-            engine().run(kLongFrame, kLongFrame);
-            settle();
+            passLongFrame();
             return false;
         });
+    }
+    void passLongFrame() {
+        constexpr float kLongFrame = 0.2f;
+        engine().run(kLongFrame, kLongFrame);
+        settle();
     }
     // The picture, text or text key is shown, and the game doesn't wait for anything.
     void await(std::string_view shown) {

@@ -1,0 +1,56 @@
+#include "sandbox/SampleGame.h"
+
+#include <chrono>
+#include <thread>
+
+#include "app/SessionLists.h"
+#include "core/network/NetWork.h"
+#include "engine/base/Scheduler.h"
+
+namespace game {
+
+namespace {
+
+// For a server that has been told to be late or deaf, not for ever.
+void awaitQuiet(GameServer& server) {
+    const NetWork& client = NetWork::shared();
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (client.isConnecting() || (client.isConnected() && !server.isQuiet(*client.connection()))) {
+        if (std::chrono::steady_clock::now() >= end) return;
+        std::this_thread::yield();
+    }
+}
+
+}  // namespace
+
+void enterGame(GameServer& server) {
+    if (const NetWork* client = NetWork::existing(); !client || !client->isConnected()) {
+        NetWork::release();
+        NetWork::setCenterServer({});
+        NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", server.port());
+        awaitQuiet(server);
+    }
+    auto& session = GameSession::shared();
+    session.steps = sessionSteps();
+    for (const auto release : session.steps.release) release();
+    session.initGame();
+    deliver(server, server.greeting());
+}
+
+void deliver(GameServer& server, const Replies& replies) {
+    awaitQuiet(server);
+    for (const Reply& reply : replies) server.push(reply);
+    catchUp(server, static_cast<int>(replies.size()));
+}
+
+void catchUp(GameServer& server, int polls) {
+    constexpr double kPoll = 0.201;
+    for (int i = 0; i < polls; ++i) {
+        awaitQuiet(server);
+        Scheduler::shared().beginFrame();
+        Scheduler::shared().run(kPoll);
+    }
+    awaitQuiet(server);
+}
+
+}  // namespace game

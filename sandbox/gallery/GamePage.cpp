@@ -1,0 +1,39 @@
+#include "sandbox/gallery/GamePage.h"
+
+#include <utility>
+
+#include "core/network/NetWork.h"
+#include "sandbox/device/Device.h"
+#include "session/GameSession.h"
+
+namespace game {
+
+namespace {
+
+struct PageSurroundings : Keeper<PageSurroundings> {
+    ~PageSurroundings() override { NetWork::release(); }
+
+    GameServer server;
+    Device device;
+};
+
+}  // namespace
+
+GamePage::GamePage(std::string name, std::function<void(Scene&, GameServer&)> build)
+    : GalleryPage(std::move(name), [build = std::move(build)](Scene& scene) {
+          constexpr int kFirstAnswers = 4;
+          leaveGame();
+          NetWork::release();
+          GameServer& server = PageSurroundings::shared().server;
+          enterGame(server);
+          build(scene, server);
+          catchUp(server, kFirstAnswers);
+      }) {}
+
+void GamePage::leaveGame() {
+    if (!PageSurroundings::existing()) return;
+    for (const auto release : GameSession::shared().steps.release) release();
+    PageSurroundings::release();
+}
+
+}  // namespace game

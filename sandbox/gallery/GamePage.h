@@ -1,0 +1,21 @@
+#pragma once
+
+#include "sandbox/SampleGame.h"
+#include "sandbox/gallery/Gallery.h"
+
+namespace game {
+
+// A page for which the sample player is in the game, with a server of its own that answers what the page asks.
+//   const GamePage bag("bag", [](Scene&, GameServer& server) {
+//       deliver(server, Reply{8552, i16(2)});
+//       make<PackAndRoleView>()->show();
+//   });
+class GamePage : public GalleryPage {
+  public:
+    GamePage(std::string name, std::function<void(Scene&, GameServer&)> build);
+
+    // Ends the game of the page that was shown last.
+    static void leaveGame();
+};
+
+}  // namespace game
