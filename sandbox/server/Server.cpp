@@ -6,6 +6,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Missing.h"
 #include "sandbox/server/Loopback.h"
 
 namespace game {
@@ -49,6 +50,10 @@ void Server::answer(int request, Answer answer) {
 
 void Server::answer(int request, Reply reply) {
     answer(request, [reply = std::move(reply)](Request&) { return reply; });
+}
+
+void Server::ignore(int request) {
+    answer(request, [](Request&) { return Replies(); });
 }
 
 void Server::answerOnce(int request, Answer odd) {
@@ -157,6 +162,11 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
     mReceived.push_back(request);
     if (const Answer answer = mAnswers[request.command]) {
         for (const Reply& reply : answer(request)) send(link, reply);
+        if (!request.isUnread() && request.hasMore()) {
+            reportMissing("reader for the rest of packet", std::to_string(request.command));
+        }
+    } else {
+        reportMissing(kUnknownRequest, std::to_string(request.command));
     }
     ++link->packetsIn;
 }

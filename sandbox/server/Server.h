@@ -20,6 +20,9 @@ namespace game {
 // What arrived: `command` is the request's own number, the fields are read as in any packet.
 struct Request : PackageUnit {
     int module = 0;  // 0 for the few requests with a single number
+
+    // An answer that reads a field has to read them all, or to say so.
+    void ignoreRest() { rewind(); }
 };
 
 // How a server treats those who connect; as it stands here, well.
@@ -41,6 +44,8 @@ struct Manners {
 class Server {
   public:
     using Answer = std::function<Replies(Request&)>;
+    // As what a request is reported missing that has neither an answer nor is ignored.
+    static constexpr std::string_view kUnknownRequest = "answer to request";
 
     // Any free port with 0.
     explicit Server(int port = 0);
@@ -52,6 +57,8 @@ class Server {
     // at a time, and may call all that stands here.
     void answer(int request, Answer answer);
     void answer(int request, Reply reply);
+    // The request is known, and gets no reply.
+    void ignore(int request);
     // Only the next request; later ones are answered as before.
     void answerOnce(int request, Answer answer);
     void answerOnce(int request, Reply reply);

@@ -6,6 +6,7 @@
 
 #include "core/Log.h"
 #include "core/UpdateConfig.h"
+#include "engine/base/Missing.h"
 #include "engine/system/Base64.h"
 
 namespace game {
@@ -24,6 +25,7 @@ TableText TableText::load(std::string_view name) {
     if (text && name.find(".bin") != std::string_view::npos) text = decodeBase64(*text);
     if (text) return parse(std::move(*text), std::string(name));
     gameLog.error("error: ConfigReader::initWithString. string == NULL: {}", name);
+    reportMissing("table", name);
     TableText table;
     table.mName = name;
     return table;

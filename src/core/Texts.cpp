@@ -9,6 +9,7 @@
 #include "core/Log.h"
 #include "core/Strings.h"
 #include "core/UpdateConfig.h"
+#include "engine/base/Missing.h"
 
 namespace game {
 
@@ -51,11 +52,17 @@ std::string_view groupOf(std::string_view key) {
 
 }  // namespace
 
-const std::string& text(std::string_view key) {
-    static const std::string none;
+const std::string* findText(std::string_view key) {
     const auto& texts = ResourceTexts::shared().texts;
     const auto found = texts.find(key);
-    return found == texts.end() ? none : found->second;
+    return found == texts.end() ? nullptr : &found->second;
+}
+
+const std::string& text(std::string_view key) {
+    static const std::string none;
+    if (const std::string* found = findText(key)) return *found;
+    reportMissing("text", key);
+    return none;
 }
 
 std::string fill(std::string_view text, std::initializer_list<Filling> fillings) {

@@ -9,6 +9,8 @@ namespace game {
 
 // The player's text for a key; empty when there is none. It stays valid until the texts are cleared.
 const std::string& text(std::string_view key);
+// For a key that need not have a text: null then, and nothing is reported as missing.
+const std::string* findText(std::string_view key);
 
 struct Filling {
     template <std::convertible_to<std::string_view> Text>

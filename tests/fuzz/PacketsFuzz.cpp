@@ -55,6 +55,7 @@ class RepliesFuzz : public ServersTest {
   protected:
     RepliesFuzz() {
         setLogSink([](auto&&...) {});
+        tolerate(kAnyFinding);
     }
     ~RepliesFuzz() override { setLogSink({}); }
 

@@ -2,9 +2,8 @@
 
 #include <cctype>
 
-#include "engine/input/MenuItem.h"
+#include "sandbox/checks/ScreenChecks.h"
 #include "tests/support/PackageTest.h"
-#include "ui/buttons/CCButtonEx.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -13,23 +12,11 @@ namespace {
 // Few frames: most of the time goes into drawing.
 constexpr float kLongFrame = 0.25f;
 
-// Everything on the stage that can be tapped now.
-void collectButtons(const Node& node, std::vector<Weak<Node>>& buttons) {
-    for (const auto& child : node.children()) {
-        if (!child->isVisible()) continue;
-        const auto* item = dynamic_cast<MenuItem*>(child.get());
-        if ((item && item->isEnabled()) || dynamic_cast<CCButtonEx*>(child.get())) buttons.emplace_back(child.get());
-        collectButtons(*child, buttons);
-    }
-}
-
 class GalleryTest : public PackageTest, public testing::WithParamInterface<const GalleryPage*> {
   protected:
     // The buttons that were there from the start; some go with what the others close.
     void pressEverything() {
-        std::vector<Weak<Node>> buttons;
-        collectButtons(scene(), buttons);
-        for (const auto& button : buttons) {
+        for (const auto& button : buttonsIn(scene())) {
             if (!button || !button->isOnStage()) continue;
             tap(*button.get());
             engine().run(kLongFrame, kLongFrame);
@@ -42,6 +29,8 @@ TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
     engine().run(2 * kLongFrame, kLongFrame);
     std::filesystem::create_directories("gallery");
     EXPECT_TRUE(saveJpeg(Canvas::shared().readFrame(), "gallery/" + GetParam()->name() + ".jpg"));
+    checkTexts(findings());
+    checkButtons(findings());
     pressEverything();
     PopViewManager::shared().dismissAllPopView();
 }

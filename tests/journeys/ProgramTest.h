@@ -22,6 +22,8 @@ class ProgramTest : public ServersTest {
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kEnter = "charactor_button_nor.png";
     static constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
 
+    ProgramTest() { findings().wantsAnswers = true; }
+
     // As after the installation.
     void start() {
         Stage::shared().show(make<Scene>());
@@ -47,8 +49,9 @@ class ProgramTest : public ServersTest {
     }
     // The picture, text or text key is shown, and the game doesn't wait for anything.
     void await(std::string_view shown) {
-        const std::string message = text(shown);  // a copy: the login loads the texts anew
-        EXPECT_TRUE(waitFor([&] { return find(message.empty() ? shown : message) && !find("loading1.png"); })) << shown;
+        const std::string message =
+            findText(shown) ? text(shown) : std::string(shown);  // the login loads the texts anew
+        EXPECT_TRUE(waitFor([&] { return find(message) && !find("loading1.png"); })) << shown;
     }
     void tellApp(SDL_EventType what) {
         SDL_Event event{};

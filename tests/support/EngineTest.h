@@ -41,7 +41,7 @@ class TemporaryFolder {
 
 // Gives the processor away until the condition holds; false when it does not within the limit.
 template <class Condition>
-bool waitUntil(Condition condition, std::chrono::seconds limit = std::chrono::seconds(10)) {
+bool waitUntil(Condition condition, std::chrono::milliseconds limit = std::chrono::seconds(10)) {
     const auto end = std::chrono::steady_clock::now() + limit;
     while (!condition()) {
         if (std::chrono::steady_clock::now() >= end) return false;

@@ -13,7 +13,11 @@ namespace game {
 class ServersTest : public PackageTest {
   protected:
     using PackageTest::PackageTest;
-    ~ServersTest() override { NetWork::release(); }
+    ~ServersTest() override {
+        // The last requests are checked, too, unless the test has left the link in disorder.
+        waitUntil([this] { return isSettled(); }, std::chrono::milliseconds(100));
+        NetWork::release();
+    }
 
     GameServer& gameServer() { return mServers.game; }
     CenterServer& centerServer() { return mServers.center; }
@@ -39,16 +43,18 @@ class ServersTest : public PackageTest {
     }
     // Waits until every request has reached its server and every answer the client's queues.
     void settle() {
-        const NetWork* client = NetWork::existing();
-        if (!client) return;
-        const Server* server = &gameServer();
-        if (client->serverKind() == ServerKind::center) server = &centerServer();
-        EXPECT_TRUE(waitUntil([&] {
-            return !client->isConnecting() && (!client->isConnected() || server->isQuiet(*client->connection()));
-        })) << "requests or answers are lost";
+        EXPECT_TRUE(waitUntil([this] { return isSettled(); })) << "requests or answers are lost";
     }
 
   private:
+    bool isSettled() {
+        const NetWork* client = NetWork::existing();
+        if (!client) return true;
+        const Server* server = &gameServer();
+        if (client->serverKind() == ServerKind::center) server = &centerServer();
+        return !client->isConnecting() && (!client->isConnected() || server->isQuiet(*client->connection()));
+    }
+
     LocalServers mServers;
 };
 

@@ -3,12 +3,18 @@
 #include <algorithm>
 
 #include "core/network/Framing.h"
+#include "engine/base/Missing.h"
 
 namespace game {
 
+void PackageUnit::markCut() {
+    // What has no command is a file.
+    if (!std::exchange(mCut, true) && command != 0) reportMissing("more fields in packet", std::to_string(command));
+}
+
 std::uint32_t PackageUnit::readNumber(std::size_t width) {
     if (body.size() - mPosition < width) {
-        mCut = true;
+        markCut();
         return 0xFFFFFFFF;
     }
     std::uint32_t value = 0;
@@ -19,14 +25,14 @@ std::uint32_t PackageUnit::readNumber(std::size_t width) {
 std::string PackageUnit::readString() {
     const WireLength length = readLength(std::string_view(body).substr(mPosition));
     if (length.width == 0) {
-        mCut = true;
+        markCut();
         return {};
     }
     mPosition += static_cast<std::size_t>(length.width);
     // The length counts one more than the text has bytes; an absent text has the length 0.
     const std::size_t wanted = length.value > 0 ? length.value - 1 : 0;
     const std::size_t size = std::min(wanted, body.size() - mPosition);
-    mCut |= size < wanted;
+    if (size < wanted) markCut();
     const std::size_t start = std::exchange(mPosition, mPosition + size);
     return body.substr(start, size);
 }

@@ -31,12 +31,14 @@ class PackageUnit {
     // A packet that was cut has nothing more to read: a few bytes may be left, but nobody knows of what.
     bool hasMore() const { return !mCut && mPosition < body.size(); }
     bool isCut() const { return mCut; }
+    bool isUnread() const { return mPosition == 0; }
 
     int command;
     std::string body;
 
   private:
     std::uint32_t readNumber(std::size_t width);
+    void markCut();
 
     std::size_t mPosition = 0;
     bool mCut = false;

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -45,6 +46,7 @@ _TTF_Font* Fonts::get(std::string_view name, float size) {
         TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
     } else {
         engineLog.error("no font {}: {}", file, TTF_GetError());
+        reportMissing("font", file);
     }
     return entry->second;
 }

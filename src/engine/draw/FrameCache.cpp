@@ -1,6 +1,7 @@
 #include "engine/draw/FrameCache.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/draw/CellText.h"
 #include "engine/system/Files.h"
 
@@ -28,7 +29,7 @@ FrameCache& FrameCache::shared() {
 }
 
 bool FrameCache::load(std::string_view sheet) {
-    const std::string path = Files::shared().find(sheet);
+    const std::string path = Files::shared().require("sheet", sheet);
     const auto text = path.empty() ? std::nullopt : Files::readPath(path);
     if (!text) {
         engineLog.error("no frame sheet {}", sheet);
@@ -49,7 +50,7 @@ bool FrameCache::load(std::string_view sheet) {
 Frame FrameCache::get(std::string_view name) const {
     const auto found = mFrames.find(name);
     if (found == mFrames.end()) {
-        engineLog.debug("no frame {}", name);
+        reportMissing("frame", name);
         return {};
     }
     Frame frame = found->second.frame;

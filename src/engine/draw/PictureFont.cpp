@@ -3,7 +3,6 @@
 #include <map>
 
 #include "engine/base/Characters.h"
-#include "engine/base/Log.h"
 #include "engine/draw/CellText.h"
 #include "engine/system/Files.h"
 
@@ -19,8 +18,7 @@ std::map<std::string, Ref<PictureFont>>& pictureFonts() {
 }  // namespace
 
 Ref<PictureFont> PictureFont::load(std::string_view name) {
-    const std::string path = Files::shared().find(name);
-    if (path.empty()) engineLog.error("no font {}", name);
+    const std::string path = Files::shared().require("font", name);
     auto& font = pictureFonts()[path];
     if (!font) font = make<PictureFont>(path);
     return font;

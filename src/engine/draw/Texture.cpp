@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 
@@ -81,12 +82,8 @@ TextureCache& TextureCache::shared() {
 }
 
 Ref<Texture> TextureCache::load(std::string_view name) {
-    const std::string path = Files::shared().find(name);
-    if (path.empty()) {
-        engineLog.debug("no picture {}", name);
-        return make<Texture>(Pixels{});
-    }
-    return loadPath(path);
+    const std::string path = Files::shared().require("picture", name);
+    return path.empty() ? make<Texture>(Pixels{}) : loadPath(path);
 }
 
 Ref<Texture> TextureCache::loadPath(const std::string& path) {
@@ -94,6 +91,7 @@ Ref<Texture> TextureCache::loadPath(const std::string& path) {
     auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
     if (texture->isEmpty()) {
         engineLog.error("{} is no picture", path);
+        reportMissing("picture", path);
         return texture;
     }
     dropUnused();

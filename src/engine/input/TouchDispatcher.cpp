@@ -100,6 +100,12 @@ void TouchDispatcher::cancelAll() {
     while (!mTouches.empty()) cancel(mTouches.front().finger);
 }
 
+bool TouchDispatcher::hasClaimed(const Node& node, std::int64_t finger) {
+    const auto touch = find(finger);
+    return touch != mTouches.end() &&
+           std::ranges::any_of(touch->claimants, [&](const auto& claimant) { return claimant.get() == &node; });
+}
+
 void TouchDispatcher::finish(std::int64_t finger, std::optional<Point> at, Call call) {
     const auto found = find(finger);
     if (found == mTouches.end()) return;

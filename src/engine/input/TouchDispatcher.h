@@ -23,6 +23,8 @@ class TouchDispatcher {
     // Interrupted by the system.
     void cancel(std::int64_t finger);
     void cancelAll();
+    // Whether the node gets the rest of this finger's touch.
+    bool hasClaimed(const Node& node, std::int64_t finger);
 
     // Told by the nodes.
     void enter(Node& node);

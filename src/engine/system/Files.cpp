@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/Missing.h"
 
 namespace game {
 
@@ -82,6 +83,12 @@ std::string Files::find(std::string_view name) const {
     path = mPackage;
     path += name;
     return isPlainFile(path) ? path : std::string();
+}
+
+std::string Files::require(std::string_view kind, std::string_view name) const {
+    std::string path = find(name);
+    if (path.empty()) reportMissing(kind, name);
+    return path;
 }
 
 std::optional<std::string> Files::read(std::string_view name) const {

@@ -73,7 +73,7 @@ void Sound::close() {
 
 void Sound::playMusic(std::string_view name, bool forEver) {
     stopMusic();
-    const std::string path = Files::shared().find(name);
+    const std::string path = Files::shared().require("sound", name);
     if (path.empty()) return;
     mMusicPlays = true;
     if (!open()) return;
@@ -127,7 +127,7 @@ void Sound::unloadEffect(std::string_view name) {
 }
 
 Mix_Chunk* Sound::effect(std::string_view name) {
-    const std::string path = Files::shared().find(name);
+    const std::string path = Files::shared().require("sound", name);
     if (path.empty() || !open()) return nullptr;
     const auto [place, isNew] = mEffects.try_emplace(path);
     Effect& effect = place->second;

@@ -52,8 +52,8 @@ Ref<Asprite> Asprite::load(std::string_view name) {
     static std::map<std::string, Weak<Asprite>, std::less<>> sheets;
 
     const auto& files = Files::shared();
-    const std::string path = files.find(std::string(name) += ".bsprite");
-    auto texture = TextureCache::shared().load(std::string(name) += ".png");
+    const std::string path = name.empty() ? "" : files.require("sheet", std::string(name) += ".bsprite");
+    auto texture = TextureCache::shared().load(name.empty() ? "" : std::string(name) += ".png");
     const auto known = sheets.find(path);
     if (known != sheets.end()) {
         const Ref<Asprite> sheet = known->second.get();

@@ -10,6 +10,7 @@
 #include "core/Keeper.h"
 #include "core/Log.h"
 #include "core/SearchPaths.h"
+#include "engine/base/Missing.h"
 #include "engine/system/Files.h"
 #include "ui/animation/Asprite.h"
 
@@ -90,7 +91,7 @@ class SpriteFontManager : public Keeper<SpriteFontManager> {
         for (const auto& listed : kFonts) {
             if (listed.name == name) return font = make<SpriteFont>(listed);
         }
-        gameLog.error("there is no font {}", name);
+        reportMissing("font", name);
         return font = make<SpriteFont>();
     }
 
@@ -111,6 +112,7 @@ SpriteFont::SpriteFont(const ListedFont& listed) : mListed(listed) {
     }
     if (in.isGood() && mGlyphs.size() == listed.characters.size()) return;
     gameLog.error("{}.bsprite has not the {} glyphs of {}", listed.file, listed.characters.size(), listed.name);
+    reportMissing("font", listed.file);
     mGlyphs.clear();
 }
 
