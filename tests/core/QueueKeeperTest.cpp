@@ -130,6 +130,7 @@ TEST_F(QueueKeeperTest, AnotherSceneFollowsWhenTheServerAgrees) {
     for (const int number : {1, 2}) switcher.registerScene<Arena>(number);
     switcher.switchScene(2);
     server().push({23, i8(0), i16(1)});
+    tolerate("packet 23");
     server().push({23, i8(1)});  // cut off
     run(0.5f);
     EXPECT_EQ(switcher.currentScene(), 2);

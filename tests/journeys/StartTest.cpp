@@ -101,6 +101,7 @@ TEST_F(StartTest, ADamagedConfigurationOrVersionIsLeftAside) {
     await(kEnter);
     EXPECT_EQ(UpdateConfig::shared().version().main, 1);
 
+    tolerate("packet 221");
     centerServer().answer(1033, Reply{221});
     start();
     await(kEnter);

@@ -14,6 +14,7 @@ Fields listed(int id, int flags) {
 }
 
 TEST_F(ServerListTest, ThePlayersLastServerIsChosenOrElseTheProposedOne) {
+    tolerate("packet 13");
     const struct {
         const char *list, *last;
         Fields body;
