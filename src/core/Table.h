@@ -36,6 +36,9 @@ inline void readCell(std::string_view cell, std::string& value) {
 inline bool isOne(std::string_view cell) {
     return toInt(cell) == 1;
 }
+inline bool isNotZero(std::string_view cell) {
+    return toInt(cell) != 0;
+}
 inline bool isYes(std::string_view cell) {
     return cell == "YES";
 }
@@ -74,7 +77,15 @@ struct ColumnPlace {
 
     std::string_view caption;
     int position = -1;
+    bool countsFromOne = false;
 };
+
+// Numbered columns whose number is their place in the vector, from 1 on; one that is missing shifts nothing.
+inline ColumnPlace fromOne(const char* caption) {
+    ColumnPlace place(caption);
+    place.countsFromOne = true;
+    return place;
+}
 
 // A column of a table and the member of the row that it fills:
 //   {"sid", &Bomb::sid}              the first column of this caption
@@ -87,6 +98,7 @@ struct ColumnPlace {
 //   {"icon#", &Goods::icons}         a vector takes the numbered columns: "icon" if there is one, then those from
 //                                    "icon0", "icon1" or "icon2" on up to the first gap
 //   {"anim#Name", &Monster::animations, &Animation::name}    the same for one member of a vector's values
+//   {fromOne("icon#"), &Goods::icons}                        "icon1" is the first, whatever other columns there are
 template <class Row>
 class Column {
   public:
@@ -197,6 +209,13 @@ class RowReader {
             mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
             return true;
         };
+        if (column.place.countsFromOne) {
+            for (std::size_t number = 1; number <= captions.size(); ++number) {
+                entry = number - 1;
+                addIfThere(std::to_string(number));
+            }
+            return;
+        }
         addIfThere("");
         int number = 0;
         while (!addIfThere(std::to_string(number))) {

@@ -39,7 +39,7 @@ TEST_F(BattleTablesTest, AMonsterMovesAsItsOwnRowSays) {
     table("MonsterAnimCfg.bin",
           "sid|num|anim1Name|anim1Res|anim1Index|anim2Name|anim2Res|anim2Index|anim3Name|anim3Index",
           {"5|2|strike|1|4|walk|0|3|fly|9", "6|-1|walk|1|1"});
-    table("MonsterAtkSpecial.bin", "sid|num|anim1|frame1", {"5|1|strike|12"});
+    table("MonsterAtkSpecial.bin", "sid|num|anim|anim0|frame0|anim1|frame1", {"5|1|walk|walk|7|strike|12"});
     table("MonsterChangeAnimCfg.bin", "sid|num|animBefore1|animAfter1|animBefore2|animAfter2", {"5|2||7|walk|3"});
     const auto& config = MonsterConfig::shared();
     struct {
@@ -61,7 +61,7 @@ TEST_F(BattleTablesTest, AStageShowsTheDifficultiesThatThePlayersLevelAllows) {
     Utils::addResourceText("TXT_MENU_INSTANCE_EASY", "Easy");
     table("PVEMap.bin",
           "sId|pveIndex|levelIndex|Hell|Hard|Normal|Simple|maxShowLevel|minShowLevel|Monster|Rewards|Intro",
-          {"40|4|1|0|1||0|0|10|\"a\",\"b\"|5;6|first", "41|4|1|0|||1|30|0", "42|4|1|1|1|1|0|0|0", "43|4|2|0|1|0|0",
+          {"40|4|1|0|1||0|0|10|\"a\",\"b\"|5;0;6|first", "41|4|1|0|||1|30|0", "42|4|1|1|1|1|0|0|0", "43|4|2|0|1|0|0",
            "50|5|1"});
     const auto& config = PVEConfigManage::shared();
     const auto sids = [](const std::vector<const PVEConfig*>& levels) {
@@ -79,15 +79,36 @@ TEST_F(BattleTablesTest, AStageShowsTheDifficultiesThatThePlayersLevelAllows) {
     for (const auto& row : cases) {
         EXPECT_EQ(sids(config.allFirstPVEConfigWithIndex(4, row.level)), row.expected) << row.level;
     }
-    EXPECT_EQ(config.getPveConfigWithPveIndex(4, kHardStage, 11), config.levels.find(40));
+    EXPECT_EQ(config.getPveConfigWithPveIndex(4, kHardStage, 11), config.getPveConfig(40));
     EXPECT_EQ(config.getPveConfigWithPveIndex(4, kHardStage, 10), nullptr);
-    EXPECT_EQ(config.levels[40].monsters, (std::vector<std::string>{"a", "b"}));
-    EXPECT_EQ(config.levels[40].rewards, (std::vector{5, 6}));
-    EXPECT_EQ(config.levels[50].difficulty(), kSimpleStage);
+    EXPECT_EQ(config.getPveConfig(40)->monsters, (std::vector<std::string>{"a", "b"}));
+    EXPECT_EQ(config.getPveConfig(40)->rewards, (std::vector{5, 0, 6}));
+    EXPECT_EQ(config.getPveConfig(50)->difficulty(), kSimpleStage);
     EXPECT_EQ(config.pveDiffcaultTextWithPveSID(43), "Hard");
     EXPECT_EQ(config.pveDiffcaultTextWithPveSID(99), "Easy");
     EXPECT_EQ(config.getPveIntro(4), "first");
     EXPECT_EQ(config.getPveIntro(6), "");
+}
+
+TEST_F(BattleTablesTest, EachStageHasItsOwnSids) {
+    table("PVEMap.bin", "sId|pveIndex|Intro", {"1|4|old", "1|5|other", "1|4|new"});
+    const auto& config = PVEConfigManage::shared();
+    EXPECT_EQ(config.getPveIntro(4), "new");
+    EXPECT_EQ(config.getPveIntro(5), "other");
+}
+
+TEST_F(BattleTablesTest, FlagsAreWholeNumbers) {
+    table("BombInfo.bin", "sid|isHaveAngryEffect|isShake|isChangeAnim", {"0|0.0|0.0|0.0", "1|2|2|2"});
+    table("BombExtraEffectConfig.bin", "eftType|isProcess", {"0|0.0", "1|2"});
+    table("StateEftCfg.bin", "eftType|isAppear|isDisappear", {"0|0.0|0.0", "1|2|2"});
+    const auto& config = BulletBombConfig::shared();
+    for (const int row : {0, 1}) {
+        const auto& bullet = config.bullets[row];
+        const auto& state = StateEffectConfig::shared().states[row];
+        EXPECT_EQ((std::vector{bullet.isHaveAngryEffect, bullet.isShake, bullet.isChangeAnim,
+                               config.extraEffects[row].isProcess, state.isAppear, state.isDisappear}),
+                  std::vector(6, row == 1));
+    }
 }
 
 TEST_F(BattleTablesTest, StatesForbidActionsAndScaleTheirEffects) {

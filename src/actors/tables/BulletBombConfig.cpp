@@ -16,11 +16,11 @@ const Column<Bullet> kBulletColumns[] = {{"sid", &Bullet::sid},
                                          {"anchorY", &Bullet::anchorY, thousandths},
                                          {"shootAnimType", &Bullet::shootAnimType},
                                          {"angryEffect", &Bullet::angryEffect},
-                                         {"isHaveAngryEffect", &Bullet::isHaveAngryEffect},
-                                         {"isShake", &Bullet::isShake},
+                                         {"isHaveAngryEffect", &Bullet::isHaveAngryEffect, isNotZero},
+                                         {"isShake", &Bullet::isShake, isNotZero},
                                          {"shootSound", &Bullet::shootSound},
                                          {"bombSound", &Bullet::bombSound},
-                                         {"isChangeAnim", &Bullet::isChangeAnim},
+                                         {"isChangeAnim", &Bullet::isChangeAnim, isNotZero},
                                          {"throwAnimRes", &Bullet::throwAnimRes}};
 
 const Column<Explosion> kExplosionColumns[] = {{"sid", &Explosion::sid}, {"resID", &Explosion::resID}};
@@ -31,7 +31,7 @@ const Column<ExplosionResource> kExplosionResourceColumns[] = {{"sid", &Explosio
 const Column<Crater> kCraterColumns[] = {{"resName", &Crater::resName}};
 
 const Column<ExtraEffect> kExtraEffectColumns[] = {
-    {"eftType", &ExtraEffect::eftType},       {"isProcess", &ExtraEffect::isProcess},
+    {"eftType", &ExtraEffect::eftType},       {"isProcess", &ExtraEffect::isProcess, isNotZero},
     {"proName", &ExtraEffect::proName},       {"proAnimID", &ExtraEffect::proAnimID},
     {"isKeep", &ExtraEffect::isKeep, isOne},  {"keepName", &ExtraEffect::keepName},
     {"keepAnimID", &ExtraEffect::keepAnimID},

@@ -28,21 +28,21 @@ const Column<MonsterAnimation> kAnimationNameColumns[] = {{"animStr", &MonsterAn
 const Column<MonsterAnimations> kMonsterAnimationColumns[] = {
     {"sid", &MonsterAnimations::sid},
     {"num", &MonsterAnimations::num},
-    {"anim#Name", &MonsterAnimations::animations, &MonsterAnimation::name},
-    {"anim#Res", &MonsterAnimations::animations, &MonsterAnimation::file},
-    {"anim#Index", &MonsterAnimations::animations, &MonsterAnimation::value}};
+    {fromOne("anim#Name"), &MonsterAnimations::animations, &MonsterAnimation::name},
+    {fromOne("anim#Res"), &MonsterAnimations::animations, &MonsterAnimation::file},
+    {fromOne("anim#Index"), &MonsterAnimations::animations, &MonsterAnimation::value}};
 
 const Column<MonsterAnimations> kSpecialFrameColumns[] = {
     {"sid", &MonsterAnimations::sid},
     {"num", &MonsterAnimations::num},
-    {"anim#", &MonsterAnimations::animations, &MonsterAnimation::name},
-    {"frame#", &MonsterAnimations::animations, &MonsterAnimation::value}};
+    {fromOne("anim#"), &MonsterAnimations::animations, &MonsterAnimation::name},
+    {fromOne("frame#"), &MonsterAnimations::animations, &MonsterAnimation::value}};
 
 const Column<MonsterAnimations> kMonsterChangeColumns[] = {
     {"sid", &MonsterAnimations::sid},
     {"num", &MonsterAnimations::num},
-    {"animBefore#", &MonsterAnimations::animations, &MonsterAnimation::name},
-    {"animAfter#", &MonsterAnimations::animations, &MonsterAnimation::value}};
+    {fromOne("animBefore#"), &MonsterAnimations::animations, &MonsterAnimation::name},
+    {fromOne("animAfter#"), &MonsterAnimations::animations, &MonsterAnimation::value}};
 
 }  // namespace
 

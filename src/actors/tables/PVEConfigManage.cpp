@@ -1,6 +1,8 @@
 #include "actors/tables/PVEConfigManage.h"
 
 #include <algorithm>
+#include <map>
+#include <utility>
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -52,6 +54,12 @@ std::vector<std::string> readMonsters(std::string_view cell) {
     return splitString(fill(cell, {{"\"", ""}}), ",");
 }
 
+std::vector<int> readRewards(std::string_view cell) {
+    std::vector<int> ids;
+    for (const auto& id : splitString(cell, ";")) ids.push_back(toInt(id));
+    return ids;
+}
+
 const Column<PVEConfig> kStageColumns[] = {{"sId", &PVEConfig::sId},
                                            {"pveIndex", &PVEConfig::pveIndex},
                                            {"level", &PVEConfig::level},
@@ -72,7 +80,7 @@ const Column<PVEConfig> kStageColumns[] = {{"sId", &PVEConfig::sId},
                                            {"single4", addDifficulty<kSingleStage4>},
                                            {"union", addDifficulty<kUnionStage>},
                                            {"couple", addDifficulty<kCoupleStage>},
-                                           {"Rewards", &PVEConfig::rewards},
+                                           {"Rewards", &PVEConfig::rewards, readRewards},
                                            {"Monster", &PVEConfig::monsters, readMonsters},
                                            {"BossFrame", &PVEConfig::bossFrame},
                                            {"BossScale", &PVEConfig::bossScale},
@@ -98,6 +106,17 @@ const Column<AiCustomsPass> kPassColumns[] = {
     {"name", &AiCustomsPass::name},
 };
 
+// A later row takes the place of an earlier one with the same sid in the same stage.
+std::vector<PVEConfig> loadStageLevels() {
+    std::vector<PVEConfig> levels;
+    std::map<std::pair<int, int>, std::size_t> places;
+    for (auto& row : loadRows("PVEMap.bin", kStageColumns)) {
+        const auto [place, isNew] = places.try_emplace({row.pveIndex, row.sId}, levels.size());
+        (isNew ? levels.emplace_back() : levels[place->second]) = std::move(row);
+    }
+    return levels;
+}
+
 }  // namespace
 
 int PVEConfig::difficulty() const {
@@ -110,8 +129,12 @@ bool PVEConfig::canShowThisDiffcaultWithLevel(int playerLevel) const {
     return (maxShowLevel <= 0 || playerLevel < maxShowLevel) && (minShowLevel <= 0 || playerLevel > minShowLevel);
 }
 
-PVEConfigManage::PVEConfigManage()
-    : levels(loadTable("PVEMap.bin", kStageColumns)), passes(loadTable("AiCustomsPass.bin", kPassColumns)) {}
+PVEConfigManage::PVEConfigManage() : levels(loadStageLevels()), passes(loadTable("AiCustomsPass.bin", kPassColumns)) {}
+
+const PVEConfig* PVEConfigManage::getPveConfig(int sid) const {
+    const auto found = std::ranges::find(levels, sid, &PVEConfig::sId);
+    return found == levels.end() ? nullptr : &*found;
+}
 
 std::vector<const PVEConfig*> PVEConfigManage::allPVEConfigWithIndex(int stage) const {
     std::vector<const PVEConfig*> found;
@@ -141,7 +164,7 @@ const char* PVEConfigManage::diffcaultIconWithDiff(int difficulty) {
 }
 
 const std::string& PVEConfigManage::pveDiffcaultTextWithPveSID(int sid) const {
-    const PVEConfig* level = levels.find(sid);
+    const PVEConfig* level = getPveConfig(sid);
     return text(difficultyOf(level ? level->difficulty() : kSimpleStage).text);
 }
 

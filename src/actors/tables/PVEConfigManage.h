@@ -34,8 +34,8 @@ struct PVEConfig {
     int require = 0;        // the player's level
     std::string recommend;  // "20-30"
     int players = 0;
-    int difficulties = 0;  // all that the table marks
-    std::vector<int> rewards;
+    int difficulties = 0;      // all that the table marks
+    std::vector<int> rewards;  // one for each cell of their grid, also those that name no item
     std::vector<std::string> monsters;
     int bossFrame = 0;
     float bossScale = 0;
@@ -62,6 +62,8 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
   public:
     PVEConfigManage();
 
+    // The level with this sid in any stage, or null.
+    const PVEConfig* getPveConfig(int sid) const;
     // All levels of a stage, the lowest difficulty first.
     std::vector<const PVEConfig*> allPVEConfigWithIndex(int stage) const;
     // The first level of each difficulty that a player of this level may see; level 0 sees all.
@@ -81,7 +83,7 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
     // Buys further entries.
     static void consumeTimesWithTimes(int times, int difficulty, int stage);
 
-    const Table<PVEConfig> levels;
+    const std::vector<PVEConfig> levels;  // a sid is unique only within its stage
     const Table<AiCustomsPass> passes;
     // The stage that the lobby shall open, or -1.
     int stageToOpen = -1;

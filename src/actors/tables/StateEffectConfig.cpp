@@ -14,12 +14,12 @@ float shootScale(std::string_view cell) {
 
 const Column<StateEffect> kStateEffectColumns[] = {
     {"eftType", &StateEffect::eftType},
-    {"isAppear", &StateEffect::isAppear},
+    {"isAppear", &StateEffect::isAppear, isNotZero},
     {"appearResName", &StateEffect::appearResName},
     {"appearResAnimID", &StateEffect::appearResAnimID},
     {"isAppearSound", &StateEffect::isAppearSound, isOne},
     {"appearSoundRes", &StateEffect::appearSoundRes},
-    {"isDisappear", &StateEffect::isDisappear},
+    {"isDisappear", &StateEffect::isDisappear, isNotZero},
     {"disappearResName", &StateEffect::disappearResName},
     {"disappearResAnimID", &StateEffect::disappearResAnimID},
     {"isDisappearSound", &StateEffect::isDisappearSound, isOne},
