@@ -138,6 +138,25 @@ TEST_F(NetworkTest, EachEndOfALinkIsToldOnceWithItsReasonAndEmptiesTheQueues) {
     }
 }
 
+TEST_F(NetworkTest, AFloodThatNobodyTakesEndsTheLink) {
+    const auto watcher = make<LinkWatcher>();
+    auto& client = NetWork::shared();
+    const Reply large{7002, std::string(1'000'000, 'x')};
+    const auto flood = [&](int megabytes) {
+        for (int i = 0; i < megabytes; ++i) server().push(large);
+    };
+    flood(20);
+    settle();
+    for (int i = 0; i < 10; ++i) client.deleteUnitForBuf("mailRecvBuffer");
+    client.deleteAllUnitForBuf("mailRecvBuffer");
+    flood(30);
+    settle();
+    EXPECT_TRUE(client.isConnected()) << "what has been taken does not count";
+    flood(4);
+    ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
+    EXPECT_EQ(watcher->ends, std::vector{LinkEnd::lost});
+}
+
 TEST_F(NetworkTest, PacketsInLatePiecesArriveWhole) {
     server().behave({.delay = std::chrono::milliseconds(5), .pieceSize = 1});
     server().push({7002, "in pieces"});

@@ -222,6 +222,10 @@ bool Connection::receive() {
     }
     mArrived.added(static_cast<std::size_t>(count));
     while (auto unit = mArrived.cut()) handle(std::move(*unit));
+    if (mSettings.isFlooded()) {
+        gameLog.error("the server sends more than the game takes");
+        return false;
+    }
     if (mArrived.isBroken()) gameLog.error("the server sends what is no packet");
     return !mArrived.isBroken();
 }

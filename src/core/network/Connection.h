@@ -28,6 +28,8 @@ class Connection {
         std::function<void(PackageUnit)> receive;
         std::function<void()> ended;
         Heartbeat heartbeat{std::chrono::seconds(2), std::chrono::seconds(90)};
+        // Asked on that thread when packets have arrived: true ends the link as lost.
+        std::function<bool()> isFlooded = [] { return false; };
     };
 
     explicit Connection(Settings settings);

@@ -63,7 +63,8 @@ void NetWork::createConnect(ServerKind kind, std::string_view host, int port) {
         Connection::Settings{.host = std::string(host),
                              .port = port,
                              .receive = [this](PackageUnit unit) { receive(std::move(unit)); },
-                             .ended = [releaseEnded] { runOnMainThread(releaseEnded); }});
+                             .ended = [releaseEnded] { runOnMainThread(releaseEnded); },
+                             .isFlooded = [this] { return mQueues.isFlooded(); }});
 }
 
 void NetWork::disconnect() {

@@ -4,6 +4,13 @@ namespace game {
 
 namespace {
 
+constexpr std::size_t kMostWaitingBytes = 32 << 20;
+
+// Empty packets take memory, too.
+std::size_t memoryOf(const PackageUnit& unit) {
+    return sizeof unit + unit.body.size();
+}
+
 struct Commands {
     Commands(int one) : first(one), last(one) {}
     Commands(int from, int to) : first(from), last(to) {}
@@ -88,8 +95,14 @@ bool ReceiveQueues::file(PackageUnit unit) {
     const auto found = mQueueOfCommand.find(unit.command);
     if (found == mQueueOfCommand.end()) return false;
     const std::lock_guard lock(mLock);
+    mBytes += memoryOf(unit);
     found->second->push_back(std::move(unit));
     return true;
+}
+
+bool ReceiveQueues::isFlooded() {
+    const std::lock_guard lock(mLock);
+    return mBytes > kMostWaitingBytes;
 }
 
 ReceiveQueues::Queue* ReceiveQueues::findFilled(std::string_view name) {
@@ -111,17 +124,24 @@ int ReceiveQueues::oldestCommand(std::string_view name) {
 
 void ReceiveQueues::dropOldest(std::string_view name) {
     const std::lock_guard lock(mLock);
-    if (Queue* queue = findFilled(name)) queue->pop_front();
+    Queue* queue = findFilled(name);
+    if (!queue) return;
+    mBytes -= memoryOf(queue->front());
+    queue->pop_front();
 }
 
 void ReceiveQueues::clear(std::string_view name) {
     const std::lock_guard lock(mLock);
-    if (Queue* queue = findFilled(name)) queue->clear();
+    Queue* queue = findFilled(name);
+    if (!queue) return;
+    for (const auto& unit : *queue) mBytes -= memoryOf(unit);
+    queue->clear();
 }
 
 void ReceiveQueues::clearAll() {
     const std::lock_guard lock(mLock);
     for (auto& [name, queue] : mQueues) queue.clear();
+    mBytes = 0;
 }
 
 }  // namespace game

@@ -21,6 +21,8 @@ class ReceiveQueues {
 
     // False when no queue takes the command: then the packet is dropped.
     bool file(PackageUnit unit);
+    // Whether more waits in them than a sound server ever sends ahead.
+    bool isFlooded();
 
     // A copy of the oldest packet, which stays.
     std::optional<PackageUnit> oldest(std::string_view queue);
@@ -39,6 +41,7 @@ class ReceiveQueues {
     std::mutex mLock;
     std::map<std::string, Queue, std::less<>> mQueues;
     std::unordered_map<int, Queue*> mQueueOfCommand;  // never changes once it is built
+    std::size_t mBytes = 0;                           // that all waiting packets take
 };
 
 }  // namespace game
