@@ -81,6 +81,21 @@ TEST_F(DownloadTest, ABrokenConfigurationFailsAndNeverBringsItsVersion) {
     EXPECT_EQ(read("Version.txt"), "2.0");
 }
 
+TEST_F(DownloadTest, AZipThatDeclaresTooMuchOrTooLittleLeavesNothingBehind) {
+    const auto declaring = [](std::string_view size) {
+        constexpr std::size_t kSizeInRecord = 24;
+        std::string zip = zipOf({{"Hero.bin", std::string(500, 'a')}, {"Bomb.bin", std::string(500, 'b')}});
+        for (const auto record : {zip.find("PK\1\2"), zip.rfind("PK\1\2")})
+            zip.replace(record + kSizeInRecord, 4, size);
+        return zip;
+    };
+    using namespace std::string_view_literals;
+    for (const auto size : {"\0\0\0\x14"sv, "\1\0\0\0"sv}) {  // twice 320 MB, twice a byte
+        EXPECT_FALSE(downloadConfig({declaring(size)}));
+        EXPECT_TRUE(std::filesystem::is_empty(config("")));
+    }
+}
+
 TEST_F(DownloadTest, OtherFilesAreKeptAsTheyCame) {
     EXPECT_TRUE(download({"picture"}, "a.png"));
     EXPECT_EQ(read("a.png"), "picture");

@@ -34,6 +34,7 @@ TEST_F(HttpTest, OnlyAWholeAnswerWithAGoodStatusFromTheWebIsASuccess) {
     const std::string file = "file://" + folder() + "secret.txt";
     Files::write(folder() + "secret.txt", "secret");
     web().serve("/good", {"text"});
+    web().serve("/a%20good%20one", {"text"});
     web().serve("/empty", {"", 204});
     web().serve("/broken", {"error page", 500});
     web().serve("/cut", {.body = "long text", .cutAfter = 4});
@@ -46,6 +47,7 @@ TEST_F(HttpTest, OnlyAWholeAnswerWithAGoodStatusFromTheWebIsASuccess) {
         int status;
         std::string body;
     } cases[] = {{web().url("/good"), true, 200, "text"},
+                 {web().url("/a good%20one"), true, 200, "text"},
                  {web().url("/moved"), true, 200, "text"},
                  {web().url("/empty"), true, 204, ""},
                  {web().url("/broken"), false, 500, "error page"},

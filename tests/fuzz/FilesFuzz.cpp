@@ -97,7 +97,8 @@ TEST_F(FilesFuzz, ResourceLists) {
         "1\ta.png\tgenerate_data/1280x720/VN/UI/Mail\t2\t3\t0\t1\t1000\n2\tb.ogg\tmusic/\t1\t1\t1\t2\t99\n";
     for (Fuzz fuzz; fuzz.goesOn();) {
         for (const auto& item : parseResourceList(fuzz.damaged(list))) {
-            EXPECT_TRUE(Files::staysInside(item.path + item.name)) << item.path << item.name;
+            EXPECT_TRUE(Files::staysInside(item.path == "/" ? item.name : item.path + item.name))
+                << item.path << item.name;
             EXPECT_GE(item.size, 0);
             item.isCurrent(fuzz.damaged(item.getValue()));
         }

@@ -89,6 +89,13 @@ TEST_F(ResourceUpdatesTest, OnlyWhatIsNewIsFetched) {
     }
 }
 
+TEST_F(ResourceUpdatesTest, AFileWithoutAPathLiesInTheFolderItself) {
+    offers.offer({{2, "", "logo.png", "a logo"}, {2, "", "../evil.png", ""}});
+    check();
+    EXPECT_EQ(download(), Names{"logo.png"});
+    EXPECT_EQ(Files::readPath(getResourcesPath() + "logo.png"), "a logo");
+}
+
 TEST_F(ResourceUpdatesTest, ARunThatFailedGoesOnWhereItStopped) {
     const OfferedFile last{2, "map", "last.png", std::string(512, 'b')};
     offers.offer({last, {2, "map", "first.png", std::string(1536, 'a')}});

@@ -22,6 +22,13 @@ std::size_t appendToBody(const char* data, std::size_t, std::size_t size, void* 
     return size;
 }
 
+// Names of files have spaces, which no address may hold.
+std::string withEncodedSpaces(std::string url) {
+    for (auto place = url.find(' '); place != std::string::npos; place = url.find(' ', place))
+        url.replace(place, 1, "%20");
+    return url;
+}
+
 }  // namespace
 
 struct CurlCleanup {
@@ -41,7 +48,7 @@ class HttpTransfer {
   public:
     explicit HttpTransfer(HttpRequest request) : mNumber(request.number), mEasy(curl_easy_init()) {
         mAnswer.url = std::move(request.url);
-        curl_easy_setopt(easy(), CURLOPT_URL, mAnswer.url.c_str());
+        curl_easy_setopt(easy(), CURLOPT_URL, withEncodedSpaces(mAnswer.url).c_str());
         curl_easy_setopt(easy(), CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(easy(), CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(easy(), CURLOPT_FOLLOWLOCATION, 1L);

@@ -35,13 +35,17 @@ ZipReader::ZipReader(const std::string& path) {
         return;
     }
     const auto count = static_cast<std::uint64_t>(zip_get_num_entries(mZip.get(), 0));
+    std::uint64_t room = kMostBytes;
     for (std::uint64_t i = 0; i < count; ++i) {
-        const char* name = zip_get_name(mZip.get(), i, ZIP_FL_ENC_RAW);
-        if (!name) {
-            fail(zip_strerror(mZip.get()));
+        zip_stat_t entry;
+        const bool isRead = zip_stat_index(mZip.get(), i, ZIP_FL_ENC_RAW, &entry) == 0;
+        if (!isRead || entry.size > room) {
+            fail(isRead ? "the zip holds too much" : zip_strerror(mZip.get()));
+            mEntries.clear();
             return;
         }
-        mEntries.push_back({i, name});
+        room -= entry.size;
+        mEntries.push_back({i, entry.name, entry.size});
     }
 }
 
@@ -51,9 +55,10 @@ bool ZipReader::extract(const Entry& entry, const std::string& path) {
     FileWriter to(path);
     char piece[32768];
     zip_int64_t size = 0;
+    std::uint64_t extracted = 0;
     while ((size = zip_fread(from.get(), piece, sizeof piece)) > 0) {
-        mExtracted += static_cast<std::uint64_t>(size);
-        if (mExtracted > kMostBytes) return fail(entry.name + ": the zip holds too much");
+        extracted += static_cast<std::uint64_t>(size);
+        if (extracted > entry.size) return fail(entry.name + " holds more than the zip declares");
         if (!to.write({piece, static_cast<std::size_t>(size)})) break;
     }
     if (size < 0) {

@@ -18,10 +18,12 @@ class ZipReader {
     struct Entry {
         std::uint64_t index = 0;
         std::string name;
+        std::uint64_t size = 0;  // unpacked, as the zip declares it
 
         bool isFolder() const { return name.ends_with('/'); }
     };
 
+    // One that declares more than a phone can take has an error and no entries.
     explicit ZipReader(const std::string& path);
 
     // Empty as long as everything went well, else what went wrong first.
@@ -40,7 +42,6 @@ class ZipReader {
     std::unique_ptr<zip, Close> mZip;
     std::vector<Entry> mEntries;
     std::string mError;
-    std::uint64_t mExtracted = 0;
 };
 
 }  // namespace game

@@ -48,7 +48,8 @@ bool ResourceItem::isCurrent(std::string_view record) const {
 std::vector<ResourceItem> parseResourceList(std::string text) {
     auto items = loadRows(TableText::parse(std::move(text)), kResourceColumns);
     std::erase_if(items, [](const ResourceItem& item) {
-        if (Files::staysInside(item.path + item.name)) return false;
+        // An empty path has become "/", and means the folder itself.
+        if (Files::staysInside(item.path == "/" ? item.name : item.path + item.name)) return false;
         gameLog.error("the resource {}{} would lie outside its folder", item.path, item.name);
         return true;
     });
