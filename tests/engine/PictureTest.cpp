@@ -5,6 +5,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
+#include "engine/system/Base64.h"
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 
@@ -56,11 +57,27 @@ TEST_F(PictureTest, PicturesAreToldByTheirContentAndUnreadableOnesAreEmpty) {
         return bytes.replace(place, side.size(), side);
     };
     const std::size_t jpegSize = jpeg.find("\xFF\xC0") + 5;
-    for (const auto& unreadable : {std::string(), std::string("GIF89a"), png.substr(0, 50), jpeg.substr(0, jpegSize),
-                                   claiming(png, 18, "\x7F\xFF"), claiming(png, 33, "\x7F\xFF\xFF\xFF"),
-                                   claiming(jpeg, jpegSize, "\xFF\xFF"), jpeg.substr(0, 2) + "\xFF\xD0"}) {
+    for (const auto& unreadable :
+         {std::string(), std::string("GIF89a"), png.substr(0, 50), jpeg.substr(0, jpegSize),
+          claiming(png, 18, "\x7F\xFF"), claiming(png, 33, "\x7F\xFF\xFF\xFF"), claiming(png, 33, "\xFF\xFF\xFF\xF4"),
+          claiming(jpeg, jpegSize, "\xFF\xFF"), jpeg.substr(0, 2) + "\xFF\xD0"}) {
         EXPECT_TRUE(decodePicture(unreadable).empty());
     }
+}
+
+TEST_F(PictureTest, NoPictureComesInFalseColours) {
+    // Four shades of grey, of which the second is transparent.
+    const std::string grey = *decodeBase64(
+        "iVBORw0KGgoAAAANSUhEUgAAAAQAAAABCAAAAADcV1ARAAAAAnRSTlMAZDxMaHkAAAANSURBVHicY2BIOfEfAAPAAiyfsYViAAAAAElFTkSuQm"
+        "CC");
+    EXPECT_EQ(decodePicture(grey).rgba,
+              (std::vector<std::uint8_t>{0, 0, 0, 255, 100, 100, 100, 0, 200, 200, 200, 255, 255, 255, 255, 255}));
+    const std::string cmyk = *decodeBase64(
+        "/9j/7gAOQWRvYmUAZAAAAAAA/"
+        "9sAQwABAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEBAQEB/"
+        "8AAFAgAAQABBEMRAE0RAFkRAEsRAP/EABQAAQAAAAAAAAAAAAAAAAAAAAD/xAAUEAEAAAAAAAAAAAAAAAAAAAAA/9oADgRDAE0AWQBLAAA/"
+        "AAD/2Q==");
+    EXPECT_TRUE(decodePicture(cmyk).empty());
 }
 
 TEST_F(PictureTest, TexturesAreToldApartByTheirFilesAndKeptWhileInUse) {

@@ -42,12 +42,16 @@ std::uint32_t longerSideOfPng(std::string_view bytes) {
 // The decoder does not notice the end of a file: behind one that claims to be longer, it would read on for minutes.
 bool hasEnd(std::string_view png) {
     constexpr std::size_t kAroundData = 12;
-    std::size_t place = 8;
-    const auto isInside = [&] { return place + kAroundData <= png.size(); };
-    while (isInside() && png.substr(place + 4, 4) != "IEND") place += kAroundData + numberAt(png, place, 4);
-    return isInside();
+    for (std::size_t place = 8; place + kAroundData <= png.size();) {
+        if (png.substr(place + 4, 4) == "IEND") return true;
+        const std::uint32_t length = numberAt(png, place, 4);
+        if (length > png.size() - place) break;  // the sum could wrap around
+        place += kAroundData + length;
+    }
+    return false;
 }
 
+// 0 also for the four inks of print, which the decoder would hand over as if they were colours.
 std::uint32_t longerSideOfJpeg(std::string_view bytes) {
     // Sections follow one another, each with a marker and its length; one of them has the size.
     for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + numberAt(bytes, place + 2, 2)) {
@@ -55,7 +59,9 @@ std::uint32_t longerSideOfJpeg(std::string_view bytes) {
         const std::uint32_t marker = numberAt(bytes, place, 2);
         if (marker < 0xFFC0 || (marker >= 0xFFD0 && marker <= 0xFFD9)) break;  // these have no length
         const bool hasSize = marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
-        if (hasSize) return std::max(numberAt(bytes, place + 5, 2), numberAt(bytes, place + 7, 2));
+        if (!hasSize) continue;
+        const bool isForPrint = numberAt(bytes, place + 9, 1) == 4;
+        return isForPrint ? 0 : std::max(numberAt(bytes, place + 5, 2), numberAt(bytes, place + 7, 2));
     }
     return 0;
 }
@@ -83,6 +89,18 @@ Surface load(std::string_view bytes) {
     return nullptr;
 }
 
+// A grey PNG with a transparent shade comes as pairs of grey and opacity, which the decoder takes for 16-bit colours.
+bool holdsGreyPairs(std::string_view bytes, const SDL_Surface& loaded) {
+    return bytes.starts_with("\x89PNG") && loaded.format->BytesPerPixel == 2;
+}
+
+void copyGreyPairs(const SDL_Surface& from, Pixels& to) {
+    for (int y = 0; y < to.height; ++y) {
+        const auto* pair = static_cast<const std::uint8_t*>(from.pixels) + y * from.pitch;
+        for (int x = 0; x < to.width; ++x, pair += 2) *std::fill_n(to.at(x, y), 3, pair[0]) = pair[1];
+    }
+}
+
 }  // namespace
 
 Pixels decodePicture(std::string_view bytes) {
@@ -90,8 +108,12 @@ Pixels decodePicture(std::string_view bytes) {
     const Surface loaded = load(bytes);
     if (!loaded || std::max(loaded->w, loaded->h) > static_cast<int>(kLongestSide)) return {};
     Pixels result{loaded->w, loaded->h, std::vector<std::uint8_t>(4 * static_cast<std::size_t>(loaded->w) * loaded->h)};
-    SDL_SetSurfaceBlendMode(loaded.get(), SDL_BLENDMODE_NONE);
-    SDL_BlitSurface(loaded.get(), nullptr, surfaceOf(result).get(), nullptr);
+    if (holdsGreyPairs(bytes, *loaded)) {
+        copyGreyPairs(*loaded, result);
+    } else {
+        SDL_SetSurfaceBlendMode(loaded.get(), SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(loaded.get(), nullptr, surfaceOf(result).get(), nullptr);
+    }
     return result;
 }
 

@@ -18,7 +18,7 @@ struct Pixels {
     const std::uint8_t* at(int x, int y) const { return &rgba[4 * (static_cast<std::size_t>(y) * width + x)]; }
 };
 
-// Reads PNG, JPEG and BMP, told by the content. Damaged and over-large pictures give empty pixels.
+// Reads PNG, JPEG and BMP, told by the content. Damaged, over-large and CMYK pictures give empty pixels.
 Pixels decodePicture(std::string_view bytes);
 bool saveJpeg(const Pixels& pixels, const std::string& path, int quality = 90);
 bool savePng(const Pixels& pixels, const std::string& path);
