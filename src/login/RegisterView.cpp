@@ -16,7 +16,7 @@ constexpr int kLongestEntry = 18, kLongestEmail = 40;
 
 RegisterView::RegisterView(Callback<const Account&> onRegister)
     : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}), mOnRegister(std::move(onRegister)) {
-    const ResPath images("UI/Login");
+    const ResPath images("UI/Common", "UI/Login");
     content().setPosition({content().position().x, 70});
     closeButton()->setScale(0.8f);
     const float middle = content().size().width / 2;
@@ -35,8 +35,7 @@ RegisterView::RegisterView(Callback<const Account&> onRegister)
 }
 
 EditBox* RegisterView::addField(float y, int longest, const char* hint) {
-    // The frame's picture draws the fields.
-    auto& field = content().add(make<EditBox>("", Size{378, 55}), {.at = {171, y}, .anchor = {0, 0}});
+    auto& field = content().add(make<EditBox>("bg_ellipse_4.png", Size{378, 55}), {.at = {171, y}, .anchor = {0, 0}});
     field.setMaxLength(longest);
     field.onBegin(slot(this, [this, hint] { mHint->setText(text(hint)); }));
     return &field;

@@ -24,12 +24,13 @@ GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "
     addSlider(sound, &GameSettings::effectsVolume, {230, 220});
     addSlider(sound, &GameSettings::musicVolume, {230, 135});
 
+    constexpr float kColumn = 160;
     auto& functions = addPage();
-    addBox(functions, &GameSettings::acceptsTeams, {20, 305}, "TXT_MENU_ACCEPT_INVITE");
-    addBox(functions, &GameSettings::showsUltimateSkills, {20, 220}, "TXT_PACKAGE_DAZHAO_TEXIAO");
-    addBox(functions, &GameSettings::acceptsFriends, {20, 135}, "TXT_MENU_FRIEND");
-    addBox(functions, &GameSettings::tellsFriendLogins, {305, 305}, "TXT_MENU_LANDTIPS");
-    addBox(functions, &GameSettings::acceptsFriendsUnasked, {305, 220}, "TXT_MENU_AUTOFRIEND");
+    addBox(functions, &GameSettings::acceptsTeams, {20, 305}, "TXT_MENU_ACCEPT_INVITE", kColumn);
+    addBox(functions, &GameSettings::showsUltimateSkills, {20, 220}, "TXT_PACKAGE_DAZHAO_TEXIAO", kColumn);
+    addBox(functions, &GameSettings::acceptsFriends, {20, 135}, "TXT_MENU_FRIEND", kColumn);
+    addBox(functions, &GameSettings::tellsFriendLogins, {305, 305}, "TXT_MENU_LANDTIPS", kColumn);
+    addBox(functions, &GameSettings::acceptsFriendsUnasked, {305, 220}, "TXT_MENU_AUTOFRIEND", kColumn);
 
     addButton("btn_popview_ok_nor.png", {.at = {150, 40}}, slot<&GameSettingCtrl::save>(this));
     addButton("setting_reset_nor.png", {.at = {415, 40}}, slot<&GameSettingCtrl::reset>(this));
@@ -41,7 +42,7 @@ Menu& GameSettingCtrl::addPage() {
     return *mPages.emplace_back(&content().add(make<Menu>()));
 }
 
-void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption) {
+void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width) {
     const auto toggle = [this, setting] {
         mDraft.toggle(setting);
         showDraft();
@@ -50,7 +51,7 @@ void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, 
                                slot(this, toggle));
     mBoxes.emplace_back(&box, setting);
     const TextStyle style{
-        .font = "Helvetica", .size = 20, .color = {239, 231, 139}, .box = {160, 0}, .align = Align::left};
+        .font = "Helvetica", .size = 20, .color = {239, 231, 139}, .box = {width, 0}, .align = Align::left};
     page.add(make<Label>(text(caption), style), {.at = {at.x + 90, at.y}, .anchor = {0, 0.5f}});
 }
 

@@ -20,7 +20,8 @@ class GameSettingCtrl : public FramedPopup {
 
   private:
     Menu& addPage();
-    void addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption);
+    // The caption wraps when a width is given.
+    void addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width = 0);
     void addSlider(Menu& page, int GameSettings::*volume, Point at);
     void showPage(int page);
     void showDraft();

@@ -124,6 +124,17 @@ TEST_F(MenuTest, AHandlerMayKeepItsItemSelectedOrEndItsMenu) {
     EXPECT_EQ(taps, "1 2 ");
 }
 
+TEST_F(MenuTest, AHighlightOutlastsATap) {
+    const Point at{150, 120};
+    first().setLook(ItemState::selected, plate({0, 0, 200}));
+    first().setHighlighted(true);
+    tap(at);
+    EXPECT_EQ(taps, "1 ");
+    EXPECT_EQ(seen(at), (Color{0, 0, 200}));
+    first().setHighlighted(false);
+    EXPECT_EQ(seen(at), (Color{200, 0, 0}));
+}
+
 TEST_F(MenuTest, ItemsShowTheLookOfTheirStateAndAreDarkerWhenPressedWithoutOne) {
     const Point at{150, 120};
     EXPECT_EQ(seen(at), (Color{200, 0, 0}));

@@ -171,6 +171,17 @@ TEST_F(ButtonsTest, TheTabBarTakesNoTapWhileItsHighlightSlides) {
     EXPECT_EQ(take(), "1 2 ");
 }
 
+TEST_F(ButtonsTest, TheHighlightOfUsualTabsKeepsItsOwnSize) {
+    const std::string images = folder() + std::string(kResourceTree) + "UI/Mall/";
+    std::filesystem::create_directories(images);
+    savePng(plate(kWhite, {100, 60})->texture()->pixels(), images + "mall_category_sel.png");
+    const auto& bar =
+        scene().add(make<SwitchButtonView>(std::vector<std::string>{"On", "Off"}, hearsNumber()), {.at = {640, 300}});
+    tap("Off");
+    run(0.3f);
+    EXPECT_EQ(bar.children().back()->boundingBox(), Rect(106, -7, 100, 60));
+}
+
 TEST_F(ButtonsTest, ADropListClosesOnANewChoiceOnly) {
     const std::string images = folder() + std::string(kResourceTree) + "UI/RankingList/";
     std::filesystem::create_directories(images);

@@ -1,5 +1,6 @@
 #include <fmt/core.h>
 
+#include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/EditBox.h"
 #include "tests/support/PackageTest.h"
@@ -7,9 +8,12 @@
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/lists/ListView.h"
 #include "ui/popups/AlertView.h"
+#include "ui/popups/BuyWindow.h"
+#include "ui/popups/HelpInfoPopView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
+#include "ui/popups/RuleView.h"
 
 namespace game {
 namespace {
@@ -239,6 +243,35 @@ TEST_F(AlertTest, TheLoadingWheelIsOneAndComesAgainAfterItWasClosed) {
     LoadingPopView::hideLoading();
     LoadingPopView::hideLoading();
     EXPECT_EQ(popups.size(), 0u);
+}
+
+TEST_F(AlertTest, AnotherCallForTheWheelLeavesItsTipAndItsTimeOut) {
+    bool isTimeUp = false;
+    LoadingPopView::showLoading("Logging in", 1, slot(&scene(), [&] { isTimeUp = true; }));
+    LoadingPopView::showLoading();
+    EXPECT_TRUE(find("Logging in"));
+    run(1.1f);
+    EXPECT_TRUE(isTimeUp);
+}
+
+using FramesTest = PackageTest;
+
+TEST_F(FramesTest, SomePopupsHaveTheirOwnPlacesForTitleAndCloseButton) {
+    make<RuleView>("Rules")->show();
+    EXPECT_NEAR(find("ic_back_big_nor_2.png")->windowBox().centre().y, 360 + 220 - 10 - 0.8f * 32, 0.01f);
+    make<RuleDescriptionView>("Rules", "Prizes")->show();
+    EXPECT_EQ(find("ic_back_big_nor_2.png")->parent()->boundingBox().centre(), (Point{672, 490}));
+    make<HelpInfoPopView>("Help", "txt_help.png", kWhite, 20.0f)->show();
+    const Node* title = find("txt_help.png");
+    EXPECT_EQ(title->boundingBox().centre(), (Point{300, title->parent()->size().height - 25}));
+}
+
+TEST_F(FramesTest, APictureTakesThePlaceOfTheBuyWindowsTitle) {
+    const auto window = make<BuyWindow>(Size{518, 272});
+    window->show();
+    EXPECT_TRUE(find(text("TXT_FORGE_EVENT_BUY")));
+    window->setTitleViewWithTitleName("tips_text.png");
+    EXPECT_FALSE(find(text("TXT_FORGE_EVENT_BUY")));
 }
 
 TEST(ColoredTextTest, ColourMarksSplitATextAndNothingElseDoes) {

@@ -1,5 +1,6 @@
 #include "engine/scene/Sprite.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Plate.h"
 #include "tests/support/SheetFile.h"
 #include "ui/animation/AnimationView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
@@ -26,10 +27,11 @@ class WidgetTest : public EngineTest {
 TEST_F(WidgetTest, AProgressViewFillsUpToItsMaximumAndTellsItsValue) {
     writePicture("ground.png", 220, 30);
     writePicture("bar.png", 200, 20);
-    const auto view = make<ProgressView>("ground.png", "bar.png", TextStyle{});
+    const auto view = make<ProgressView>("ground.png", "bar.png", ProgressView::Text::numbers);
     const auto& bar = dynamic_cast<const ProgressBar&>(*view->children()[1]);
     EXPECT_EQ(view->size(), (Size{220, 30}));
     EXPECT_EQ(view->label()->text(), "0/100");
+    EXPECT_EQ(view->label()->style().size, 16);
     EXPECT_EQ(bar.boundingBox(), Rect(10, 5, 200, 20));
     EXPECT_EQ(bar.percent(), 0);
     view->setMaxValue(50);
@@ -126,6 +128,23 @@ TEST_F(WidgetTest, AnAnimationViewPlaysByItselfAndTellsItsEndOnce) {
     EXPECT_EQ(ends, 1) << "nobody waits for the missing one";
     run(1);
     EXPECT_EQ(ends, 2);
+}
+
+TEST_F(WidgetTest, AnAnimationViewMayWaitForItsOwnerAndDrawsAboutItsCentre) {
+    const SheetFile file{
+        .modules = {{0, 0, 8, 8}}, .pieces = {{.x = -4, .y = -4}}, .pictures = {{}}, .steps = {{}}, .animations = {{}}};
+    const auto sheet = make<Asprite>(plate(kWhite, {8, 8})->texture(), file.bytes());
+    auto& view =
+        scene().add(make<AnimationView>(sheet, 0, Play::once, AnimationView::Update::byOwner), {.at = {100, 100}});
+    view.setSize({60, 40});
+    run(1);
+    EXPECT_FALSE(view.isAnimEnd());
+    EXPECT_EQ(seenAt({130, 120}), kWhite);
+    view.setCenterDraw(false);
+    view.drawAnimation();
+    run(Engine::kFrame);
+    EXPECT_TRUE(view.isAnimEnd());
+    EXPECT_EQ(seenAt({100, 100}), kWhite);
 }
 
 TEST_F(WidgetTest, AWheelIsSeenOnlyWhileItTurns) {

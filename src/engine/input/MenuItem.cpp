@@ -43,9 +43,14 @@ void MenuItem::unselect() {
     showState();
 }
 
+void MenuItem::setHighlighted(bool highlighted) {
+    mHighlighted = highlighted;
+    showState();
+}
+
 ItemState MenuItem::state() const {
     if (!mEnabled) return ItemState::disabled;
-    return mSelected ? ItemState::selected : ItemState::normal;
+    return mSelected || mHighlighted ? ItemState::selected : ItemState::normal;
 }
 
 void MenuItem::showState() {

@@ -27,7 +27,7 @@ enum class PressEffect { darkenWithoutLook, darken, none };
 
 enum class PressPhase { began, moved, ended, cancelled };
 
-// Something to tap in a menu. It is selected while a finger holds it down, or for as long as code leaves it selected.
+// Something to tap in a menu. It is selected while a finger holds it down, or from select() until the next tap.
 class MenuItem : public Node {
   public:
     explicit MenuItem(const Looks& looks = {}, Callback<MenuItem&> onTap = {});
@@ -46,6 +46,9 @@ class MenuItem : public Node {
     bool isSelected() const { return mSelected; }
     virtual void select();
     virtual void unselect();
+    // Shows the selected look, undarkened, whatever presses and taps come: the chosen one of a list.
+    void setHighlighted(bool highlighted);
+    bool isHighlighted() const { return mHighlighted; }
     // What a tap does.
     virtual void activate() { mOnTap(*this); }
 
@@ -64,7 +67,7 @@ class MenuItem : public Node {
     Callback<MenuItem&, PressPhase> mOnPress;
     PressEffect mPressEffect = PressEffect::darkenWithoutLook;
     bool mEnabled = true;
-    bool mSelected = false;
+    bool mSelected = false, mHighlighted = false;
 };
 
 // Goes on to the next of its options at each tap, before it tells of it.

@@ -5,16 +5,26 @@
 
 namespace game {
 
-// Plays by itself, ten ticks a second.
+// Plays by itself, ten ticks a second, or as its owner calls drawAnimation(). When it is given a size, it draws about
+// its centre.
 class AnimationView : public Actor {
   public:
-    AnimationView(Ref<Asprite> sheet, int animation, Play play);
+    enum class Update { automatic, byOwner };
 
-    // Called once when an animation that plays once has ended, or was missing.
+    AnimationView(Ref<Asprite> sheet, int animation, Play play, Update update = Update::automatic);
+
+    void drawAnimation();
+    // Without it, it draws about its lower left corner.
+    void setCenterDraw(bool centred) { mIsCentred = centred; }
+
+    // Called at the tick after an animation that plays once has ended, or was missing.
     Callback<AnimationView&> onAnimationEnd;
 
+  protected:
+    void paintSelf(Canvas& canvas, const DrawState& at) override;
+
   private:
-    void tick();
+    bool mIsCentred = true;
 };
 
 }  // namespace game

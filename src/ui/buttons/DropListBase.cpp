@@ -42,20 +42,17 @@ DropListBase::DropListBase(std::vector<std::string> contents, Callback<int> onSe
 }
 
 void DropListBase::showChosen(int index) {
-    mChosen = index;
     for (int i = 0; i < static_cast<int>(mContents.size()); ++i) {
-        auto* item = mPanel.childWithTag<MenuItem>(i);
-        i == index ? item->select() : item->unselect();
+        mPanel.childWithTag<MenuItem>(i)->setHighlighted(i == index);
     }
 }
 
 void DropListBase::choose(MenuItem& item) {
-    const bool isNew = item.tag() != mChosen;
+    if (item.isHighlighted()) return;
     showChosen(item.tag());
-    if (!isNew) return;
-    mLabel->setText(mContents[mChosen]);
+    mLabel->setText(mContents[item.tag()]);
     mPanel.setVisible(false);
-    mOnSelect(mChosen);
+    mOnSelect(item.tag());
 }
 
 }  // namespace game

@@ -27,7 +27,6 @@ class DropListBase : public Menu {
     std::vector<std::string> mContents;
     Callback<int> mOnSelect;
     Menu& mPanel;
-    int mChosen = 0;
     Label* mLabel;
 };
 

@@ -5,6 +5,7 @@
 #include "core/SearchPaths.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 
 namespace game {
@@ -17,9 +18,9 @@ constexpr int kSlide = 123, kTouchNumber = -10;
 }  // namespace
 
 SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callback<int> onIndexChange,
-                                   float segmentWidth)
+                                   std::optional<float> segmentWidth)
     : mOnIndexChange(std::move(onIndexChange)),
-      mSegmentWidth(std::max(segmentWidth, kSegmentWidth)),
+      mSegmentWidth(std::max(segmentWidth.value_or(0), kSegmentWidth)),
       mLastIndex(static_cast<int>(titles.size()) - 1) {
     const Size segment{mSegmentWidth, kBarHeight};
     setAnchor({0.5f, 0});
@@ -34,7 +35,9 @@ SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callb
             {.at = at, .anchor = {0, 0.5f}});
         at.x += segment.width;
     }
-    mHighlight = &add(make<NineSlice>("mall_category_sel.png", segment), {.at = {0, 0}, .anchor = {0, 0}});
+    const Frame glow(TextureCache::shared().load("mall_category_sel.png"));
+    mHighlight = &add(segmentWidth ? Ref<Node>(make<NineSlice>(glow, segment)) : Ref<Node>(make<Sprite>(glow)),
+                      {.at = {0, kBarHeight / 2}, .anchor = {0, 0.5f}});
     if (!titles.empty()) takeTouches(kTouchNumber, false);
 }
 
@@ -45,7 +48,7 @@ bool SwitchButtonView::touchBegan(const Touch& touch) {
 void SwitchButtonView::touchEnded(const Touch& touch) {
     if (!covers(touch.now)) return;
     const int index = std::min(static_cast<int>(fromWindow(touch.now).x / mSegmentWidth), mLastIndex);
-    mHighlight->run(moveTo({static_cast<float>(index) * mSegmentWidth, 0}, 0.2f), kSlide);
+    mHighlight->run(moveTo({static_cast<float>(index) * mSegmentWidth, kBarHeight / 2}, 0.2f), kSlide);
     mOnIndexChange(index);
 }
 

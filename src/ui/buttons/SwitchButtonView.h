@@ -1,10 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/base/Callback.h"
-#include "engine/scene/NineSlice.h"
+#include "engine/scene/Node.h"
 
 namespace game {
 
@@ -13,9 +14,10 @@ class SwitchButtonView : public Node {
   public:
     static constexpr float kSegmentWidth = 106;
 
-    // Gets the index of the tapped tab. Tabs can be wider, but not narrower than usual.
+    // Gets the index of the tapped tab. Tabs can be wider, but not narrower than usual; only with a width of their own
+    // is the highlight stretched to it.
     SwitchButtonView(const std::vector<std::string>& titles, Callback<int> onIndexChange,
-                     float segmentWidth = kSegmentWidth);
+                     std::optional<float> segmentWidth = {});
 
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
@@ -24,7 +26,7 @@ class SwitchButtonView : public Node {
     Callback<int> mOnIndexChange;
     float mSegmentWidth;
     int mLastIndex;
-    NineSlice* mHighlight;
+    Node* mHighlight;
 };
 
 }  // namespace game

@@ -9,9 +9,10 @@ BuyWindow::BuyWindow(Size size)
 
 void BuyWindow::setTitleViewWithTitleName(std::string_view image) {
     const ResPath images("UI/Mall");
-    if (!mTitle) mTitle = &content().add(make<Sprite>(), {.anchor = {0.5f, 0}});
-    mTitle->show(image);
-    mTitle->setPosition({content().size().width / 2, content().size().height + 8});
+    title()->setVisible(false);
+    if (!mPicture) mPicture = &content().add(make<Sprite>(), {.anchor = {0.5f, 0}});
+    mPicture->show(image);
+    mPicture->setPosition({content().size().width / 2, content().size().height + 8});
 }
 
 }  // namespace game

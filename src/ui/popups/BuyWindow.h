@@ -9,11 +9,11 @@ class BuyWindow : public FramedPopup {
   public:
     explicit BuyWindow(Size size);
 
-    // Shows a picture of what is sold above the frame.
+    // Shows a picture of what is sold above the frame, in place of the title.
     void setTitleViewWithTitleName(std::string_view image);
 
   private:
-    Sprite* mTitle = nullptr;
+    Sprite* mPicture = nullptr;
 };
 
 }  // namespace game

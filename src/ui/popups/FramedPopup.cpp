@@ -15,9 +15,10 @@ FramedPopup::FramedPopup(const PopupFrame& frame, PopupKind kind) : PopViewBase(
     centerConetentView(ground->size());
     content().add(ground, {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
     if (frame.title.starts_with("TXT_")) {
-        content().add(make<FontLabel>(text(frame.title), "ui_bmfont_30_nor.fnt"), {.at = {width / 2, height - 25}});
+        mTitle = &content().add(make<FontLabel>(text(frame.title), "ui_bmfont_30_nor.fnt"),
+                                {.at = {width / 2, height - 25}});
     } else if (!frame.title.empty()) {
-        content().add(make<Sprite>(frame.title), {.at = {width / 2, height - 6}, .anchor = {0.5f, 1}});
+        mTitle = &content().add(make<Sprite>(frame.title), {.at = {width / 2, height - 6}, .anchor = {0.5f, 1}});
     }
     mMenu = &content().add(make<Menu>(menuPriority()), {.order = 1});
     if (frame.closeButton.empty()) return;

@@ -31,11 +31,14 @@ class FramedPopup : public PopViewBase {
     MenuItem& addButton(const Looks& looks, const Place& place, Callback<MenuItem&> onTap);
     // Null when the popup was built without one.
     MenuItem* closeButton() const { return mCloseButton; }
+    // Null when it was built without one.
+    Node* title() const { return mTitle; }
     // What the close button does.
     virtual void close() { dismiss(); }
 
   private:
     Menu* mMenu;
+    Node* mTitle = nullptr;
     MenuItem* mCloseButton = nullptr;
 };
 

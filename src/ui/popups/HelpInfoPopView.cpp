@@ -38,6 +38,10 @@ HelpInfoPopView::HelpInfoPopView(const Ref<Node>& help, float highest, std::stri
            .folder = kFolder},
           kClear) {
     const auto [width, height] = content().size();
+    if (title()) {
+        title()->setAnchor({0.5f, 0.5f});
+        title()->setPosition({width / 2, height - 25});
+    }
     content().add(makeFrom<NineSlice>("UI/Common", "bg_ellipse_3.png", Size{width - 20, height - 77}),
                   {.at = {10, 10}, .anchor = {0, 0}});
     auto& view =

@@ -21,10 +21,11 @@ void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callba
         openLoading = opened;
     }
     const Ref<LoadingPopView> view = openLoading.get();
-    view->setLabelTips(tip);
+    if (!tip.empty()) view->setLabelTips(tip);
+    if (longestWait <= 0) return;
     view->mOnTimeUp = std::move(onTimeUp);
     view->unschedule<&LoadingPopView::giveUp>();
-    if (longestWait > 0) view->scheduleOnce<&LoadingPopView::giveUp>(longestWait);
+    view->scheduleOnce<&LoadingPopView::giveUp>(longestWait);
 }
 
 void LoadingPopView::hideLoading() {
@@ -47,8 +48,6 @@ void LoadingPopView::giveUp() {
 
 void LoadingPopView::setLabelTips(std::string_view tip) {
     if (mTip) mTip->remove();
-    mTip = nullptr;
-    if (tip.empty()) return;
     auto& label = add(make<CCLabelShadowEx>(tip, TextStyle{.size = 24}), {.at = {Stage::size().width / 2, 440}});
     label.setShadowColor(kBlack);  // it stands on whatever the screen shows
     mTip = &label;

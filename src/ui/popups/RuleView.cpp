@@ -18,12 +18,15 @@ void addRules(Node& content, std::string_view text, Point at, float height) {
 RuleView::RuleView(std::string_view rules) : FramedPopup({.picture = "bg_rule.png", .closeButton = kCloseButton}) {
     addRules(content(), rules, {35, 35}, 320);
     closeButton()->setScale(0.8f);
+    closeButton()->setPosition({content().size().width - 5, content().size().height - 10});
 }
 
 RuleDescriptionView::RuleDescriptionView(std::string_view rules, std::string_view description)
     : FramedPopup({.picture = "bg_rule_des.png", .closeButton = kCloseButton}) {
     addRules(content(), rules, {35, 245}, 160);
     addRules(content(), description, {35, 24}, 160);
+    closeButton()->setAnchor({0.5f, 0.5f});
+    closeButton()->setPosition({672, 490});
 }
 
 }  // namespace game

@@ -19,6 +19,11 @@ ProgressView::ProgressView(std::string_view background, std::string_view bar, co
     refresh();
 }
 
+ProgressView::ProgressView(std::string_view background, std::string_view bar, Text mode)
+    : ProgressView(background, bar, TextStyle{.size = 16}) {
+    setTextMode(mode);
+}
+
 void ProgressView::setMaxValue(int value) {
     mMaximum = value;
     refresh();

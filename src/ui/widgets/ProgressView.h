@@ -8,12 +8,14 @@
 
 namespace game {
 
-// A bar that shows a value of a maximum, with its text when a style for it is given.
+// A bar that shows a value of a maximum, with a text when a mode or a style for it is given.
 class ProgressView : public Node {
   public:
     enum class Text { numbers, fixed, percentage };
 
     ProgressView(std::string_view background, std::string_view bar, const std::optional<TextStyle>& text = {});
+    // With a text in the usual small font.
+    ProgressView(std::string_view background, std::string_view bar, Text mode);
 
     void setMaxValue(int value);
     void setCurValue(int value);
