@@ -66,6 +66,13 @@ void DefaultLoginDelegate::refuse() {
     AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
 }
 
+void DefaultLoginDelegate::awaitReason() {
+    constexpr float kLongestWait = 2;
+    // The server's message ends the wait, and may have done so already.
+    if (!LoadingPopView::isLoading()) return;
+    LoadingPopView::showLoading({}, kLongestWait, slot<&DefaultLoginDelegate::refuse>(this));
+}
+
 void DefaultLoginDelegate::onSilence() {
     mRequests->popAllRequest();
     NetWork::shared().disconnect();
@@ -165,12 +172,11 @@ void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
         AlertView::tell(text("TXT_LOGIN_ANZHUO_TISHI7"),
                         slot(this, [this] { ChannelManager::shared().doShowURL(getVersionUpdateURL()); }));
     } else if (reason == kNewerConfiguration) {
-        // Nobody needs the link meanwhile: its loss would only disturb.
-        NetWork::shared().disconnect();
+        LoadingPopView::hideLoading();  // a download may take longer than an answer
         LoadingPopView::showLoading(text("TXT_LOGIN_DETECT"));
         DownloadHandler::downloadConfig(in.readString(), slot<&DefaultLoginDelegate::onConfigDownloaded>(this));
     } else {
-        refuse();
+        awaitReason();
     }
 }
 
@@ -258,7 +264,7 @@ void DefaultLoginDelegate::tryPlay() {
 }
 
 void DefaultLoginDelegate::readTrial(PackageUnit& in) {
-    if (in.readByte() != 1) return refuse();
+    if (in.readByte() != 1) return awaitReason();
     mReceived.account = in.readInt();
     mAccount = {.name = in.readString(), .password = in.readString()};
     readReceivedServer(in, mReceived);

@@ -34,7 +34,7 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void requestForGameLogin();
     void sendGameLogin(std::string_view user, std::string_view password) const;
     void chooseServer();
-    // Ends an attempt that was turned down. Why, the server says by itself, if at all.
+    // Ends an attempt that was turned down, and tells the player so.
     void refuse();
     virtual void readServerList(PackageUnit& in);
 
@@ -49,6 +49,8 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void tell(const char* message);
     // The network ends an attempt.
     void fail();
+    // Why it refuses, the server says in a message of its own, before or after; refuse() stands in when none comes.
+    void awaitReason();
     void onSilence();
     void onLinkEnded(Object* reason);
 

@@ -138,7 +138,7 @@ void Logo::readVersion() {
 
 void Logo::downloadConfig() {
     mWait = Wait::configuration;
-    if (!LoadingPopView::isLoading()) LoadingPopView::showLoading();
+    LoadingPopView::showLoading();
     DownloadHandler::downloadConfig(mConfigUrl, slot<&Logo::onConfigDownloaded>(this));
 }
 
@@ -181,11 +181,14 @@ void Logo::onResourcesChecked(bool success) {
 }
 
 void Logo::doLogoAction() {
-    mWait = Wait::channel;
+    mWait = mIsChannelReady ? Wait::linkEnd : Wait::channel;
+    if (mIsChannelAsked && mIsChannelReady) return;
+    mIsChannelAsked = true;
     ChannelManager::shared().doLogoAction();
 }
 
 void Logo::onLogoActionSuccess() {
+    mIsChannelReady = true;
     if (mWait == Wait::channel) mWait = Wait::linkEnd;
 }
 

@@ -48,6 +48,8 @@ class Logo : public Layer {
     Wait mWait = Wait::networkCheck;
     std::int64_t mVersionDue = 0;
     bool mHasVersion = false;
+    // The channel reports its success only once, and maybe while the start begins anew.
+    bool mIsChannelAsked = false, mIsChannelReady = false;
     std::string mConfigUrl;  // empty unless there is a newer configuration
     float mRetryPause = 0;
 };

@@ -3,6 +3,7 @@
 #include "core/GameData.h"
 #include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -69,15 +70,36 @@ TEST_F(LoginTest, AServerListThatDoesNotComeIsAskedForAgain) {
 
 TEST_F(LoginTest, ANewerConfigurationIsFetchedAndTheLoginGoesOn) {
     WebServer web;
-    web.serve("/config.zip", {zipOf(newerConfig())});
+    web.serve("/config.zip", {.body = zipOf(newerConfig()), .held = true});
     centerServer().answerOnce(kLogin, {3, i8(0), i8(2), web.url("/config.zip")});
     await("Harbour");
     tap(kEnter);
+    ASSERT_TRUE(waitFor([&] { return !web.received().empty(); }));
+    engine().run(40, 1);
+    EXPECT_TRUE(NetWork::shared().isConnected()) << "however long the download takes";
+    web.answerHeld();
     await(kLoggedIn);
     auto logins = centerServer().received(kLogin);
     ASSERT_EQ(logins.size(), 2u);
     EXPECT_EQ(logins[0].readByte(), 1);
     EXPECT_EQ(logins[1].readByte(), 2);
+}
+
+TEST_F(LoginTest, ARefusalThatTheServerExplainsShowsOnlyItsTip) {
+    const Reply refusal{3, i8(0), i8(9)}, tip{5019, "This account is locked."};
+    await("Harbour");
+    for (const auto& [first, second] : {std::pair(refusal, tip), std::pair(tip, refusal)}) {
+        const auto logins = centerServer().received(kLogin).size();
+        centerServer().answerOnce(kLogin, first);
+        tap(kEnter);
+        ASSERT_TRUE(waitFor([&] { return centerServer().received(kLogin).size() > logins; }));
+        run(0.5f);
+        centerServer().push(second);
+        run(3);
+        EXPECT_TRUE(find("This account is locked."));
+        EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
+        tap(kOk);
+    }
 }
 
 TEST_F(LoginTest, AShortGapOfTheNetworkGoesUnnoticed) {

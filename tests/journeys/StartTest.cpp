@@ -91,6 +91,16 @@ TEST_F(StartTest, TheAppMayStartTheGameAnewAtAnyTime) {
     await(kEnter);
 }
 
+TEST_F(StartTest, TheChannelsSuccessCountsAlsoWhenTheGameStartsAnewInTheSameFrame) {
+    device.answer("receiveJNICallInitSDK", [] {
+        post("EVENT_GAME_CAN_INITGAME");
+        post("EVENT_GAME_LOGO_SUCCESS");
+    });
+    start();
+    await(kEnter);
+    EXPECT_EQ(device.takeCalls("receiveJNICallInitSDK").size(), 1u);
+}
+
 // What is broken never locks the player out: a new version is asked for at each start.
 TEST_F(StartTest, ADamagedConfigurationOrVersionIsLeftAside) {
     ZipEntries entries = newerConfig();
