@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "benchmarks/Figure.h"
+#include "sandbox/LogFile.h"
 
 namespace game {
 namespace {
@@ -97,6 +98,7 @@ void operator delete(void* memory, std::size_t) noexcept {
 
 int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
+    const game::LogFile log("bench.log");
     game::BestRounds best;
     benchmark::RunSpecifiedBenchmarks(&best);
     return game::printFigures() == 0 ? EXIT_SUCCESS : EXIT_FAILURE;

@@ -7,8 +7,12 @@
 
 namespace game {
 
+std::string besideProgram(std::string_view name) {
+    return std::filesystem::canonical("/proc/self/exe").parent_path() / name;
+}
+
 std::string samplePackage() {
-    return std::filesystem::canonical("/proc/self/exe").parent_path() / "package";
+    return besideProgram("package");
 }
 
 void openPackage() {

@@ -1,8 +1,12 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace game {
+
+// The path of a file or folder in the build folder.
+std::string besideProgram(std::string_view name);
 
 // The sample package that the build makes: it lies beside the running program.
 std::string samplePackage();

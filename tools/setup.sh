@@ -1,38 +1,58 @@
-# Sourced by ./play, ./check and ./bench: installs the Debian packages that are missing and sets up the compiler cache.
+# Sourced by ./play, ./check and ./bench: installs the Debian packages that a build lacks and sets up the compiler cache.
 
-packages=(
+game_packages=(
     # build
-    g++ cmake ninja-build ccache mold pkg-config clang-format git
+    g++ cmake ninja-build ccache mold pkg-config
     # engine
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libthai-dev libegl1 libgles2 libgl1-mesa-dri
     libcurl4-openssl-dev libzip-dev libsqlite3-dev libjsoncpp-dev libfmt-dev libsodium-dev
-    # sample package, tests and benchmarks
-    libcairo2-dev libvorbis-dev fonts-tlwg-laksaman-ttf libgtest-dev libbenchmark-dev openjdk-17-jdk-headless
+    # sample package
+    libcairo2-dev libvorbis-dev fonts-tlwg-laksaman-ttf
 )
+test_packages=("${game_packages[@]}" libgtest-dev openjdk-17-jdk-headless)
+check_packages=("${test_packages[@]}" git clang-format clang-16 libc6-dev-armhf-cross libstdc++-12-dev-armhf-cross)
 
-# dpkg-query names what it does not know on stderr and fails; both kinds of missing packages end up in the list.
-installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "${packages[@]}" 2>/dev/null || true)
-missing=()
-for package in "${packages[@]}"; do
-    grep -qx "$package installed" <<<"$installed" || missing+=("$package")
-done
-if ((${#missing[@]})); then
+# need PACKAGE...: installs those that are missing.
+need() {
+    local installed package missing=() as_root=()
+    # dpkg-query names what it does not know on stderr and fails; both kinds of missing packages end up in the list.
+    installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null || true)
+    for package; do
+        grep -qx "$package installed" <<<"$installed" || missing+=("$package")
+    done
+    ((${#missing[@]})) || return 0
     echo "Installing ${missing[*]}"
-    as_root=()
     ((EUID == 0)) || as_root=(sudo)
     "${as_root[@]}" apt-get update -qq
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
-fi
+}
 
 # The same object serves every checkout and build folder of this project.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
 # A miss costs no extra run of the preprocessor, and precompiled headers are no obstacle (tools/Building.cmake).
 export CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 
-# build PRESET [TARGET...]: configures when needed, then builds; prints only what went wrong.
+# show_progress TITLE: on a terminal, Ninja's count of steps in one line that is gone in the end.
+show_progress() {
+    local line
+    while read -r line; do
+        if [[ -t 1 && $line =~ ^\[([0-9]+)/([0-9]+)\] ]]; then
+            printf '\r\e[K%s: step %s of %s' "$1" "${BASH_REMATCH[1]}" "${BASH_REMATCH[2]}"
+        fi
+    done
+    [[ ! -t 1 ]] || printf '\r\e[K'
+}
+
+# build PRESET [TARGET...]: installs and configures when needed, then builds; prints its progress and what went wrong.
 build() (
+    set -o pipefail
     preset=$1
     shift
+    case $preset in
+        release) need "${game_packages[@]}" ;;
+        arm) need "${check_packages[@]}" ;;
+        *) need "${test_packages[@]}" ;;
+    esac || exit 1
     log=build/$preset.log
     mkdir -p build
     exec 9>"build/$preset.lock"
@@ -42,5 +62,6 @@ build() (
         cmake --preset "$preset" >"$log" 2>&1 || { cat "$log"; exit 1; }
         cp CMakePresets.json "build/$preset/presets.json"
     fi
-    cmake --build "build/$preset" ${1:+--target "$@"} >"$log" 2>&1 || { grep -v '^\[' "$log" | head -n 200; exit 1; }
+    NINJA_STATUS='[%f/%t] ' cmake --build "build/$preset" ${1:+--target "$@"} 2>&1 | tee "$log" |
+        show_progress "Building $preset" || { grep -v '^\[' "$log" | head -n 200; exit 1; }
 )

@@ -24,6 +24,11 @@ const std::vector<const GalleryPage*>& GalleryPage::all() {
     return pages();
 }
 
+const GalleryPage* GalleryPage::find(std::string_view name) {
+    const auto found = std::ranges::find(pages(), name, &GalleryPage::name);
+    return found == pages().end() ? nullptr : *found;
+}
+
 void GalleryPage::show() const {
     auto scene = make<Scene>();
     scene->add(make<ColorLayer>(Color{48, 60, 84}, 255), {.order = -100});

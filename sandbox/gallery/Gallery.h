@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/scene/Stage.h"
@@ -19,6 +20,8 @@ class GalleryPage {
 
     // By name.
     static const std::vector<const GalleryPage*>& all();
+    // Null when there is none.
+    static const GalleryPage* find(std::string_view name);
 
     const std::string& name() const { return mName; }
     // Shows the page in a new scene.

@@ -1,64 +1,29 @@
 #include <SDL_video.h>
 #include <fmt/core.h>
 
-#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 #include <filesystem>
-#include <optional>
+#include <memory>
 #include <string>
-#include <string_view>
+#include <thread>
 #include <utility>
 
 #include "app/Game.h"
 #include "core/Keeper.h"
-#include "core/Strings.h"
+#include "sandbox/LogFile.h"
 #include "sandbox/Porch.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
+#include "sandbox/play/Order.h"
 #include "sandbox/server/GameServers.h"
 
 namespace {
 
 using namespace game;
-
-constexpr std::string_view kUsage =
-    "play [PAGE] [--picture FILE] [--seconds N] [--delay MILLISECONDS]\n"
-    "  PAGE       one page of the gallery; \"gallery\" lists them, \"demo\" shows every kind of node\n"
-    "  --picture  writes what is seen after --seconds to a PNG file and ends\n"
-    "  --delay    the servers answer so much later\n";
-
-struct Order {
-    std::string page, picture;
-    float seconds = 4;  // the logos are over
-    int delay = 0;
-};
-
-// None when the words make no sense.
-std::optional<Order> readOrder(int count, char** words) {
-    Order order;
-    for (int i = 1; i < count; ++i) {
-        const std::string_view word = words[i];
-        if (!word.starts_with("--")) {
-            order.page = word;
-            continue;
-        }
-        const std::string value = ++i < count ? words[i] : "";
-        if (word == "--picture" && !value.empty()) {
-            order.picture = value;
-        } else if (word == "--seconds" && toFloat(value) > 0) {
-            order.seconds = toFloat(value);
-        } else if (word == "--delay" && toInt(value) > 0) {
-            order.delay = toInt(value);
-        } else {
-            return std::nullopt;
-        }
-    }
-    return order;
-}
 
 // Without one SDL would draw where nobody sees it.
 bool hasDisplay() {
@@ -70,31 +35,47 @@ bool hasDisplay() {
     return false;
 }
 
-const GalleryPage* findPage(std::string_view name) {
-    const auto found = std::ranges::find(GalleryPage::all(), name, &GalleryPage::name);
-    return found == GalleryPage::all().end() ? nullptr : *found;
+// What one server or package had the game store, such as accounts and updated tables, must not meet another.
+std::string savedFolderFor(const Order& order) {
+    if (order.host.empty() && order.package.empty()) return besideProgram("saved");
+    const std::string world = fmt::format("{}:{} {}", order.host, order.port, order.package);
+    return besideProgram(fmt::format("saved-{:x}", std::hash<std::string>{}(world)));
+}
+
+// Null when the order names a server of its own.
+std::unique_ptr<LocalServers> chooseServers(const Order& order) {
+    if (!order.host.empty()) {
+        NetWork::setCenterServer(order.host, order.port);
+        return nullptr;
+    }
+    auto servers = std::make_unique<LocalServers>();
+    const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
+    servers->game.behave(manners);
+    servers->center.behave(manners);
+    return servers;
+}
+
+// A real server needs real time to answer.
+void runInRealTime(Engine& engine, float seconds) {
+    const auto start = std::chrono::steady_clock::now();
+    for (float passed = 0; passed < seconds; passed += Engine::kFrame) {
+        std::this_thread::sleep_until(start + std::chrono::duration<double>(passed));
+        engine.run(Engine::kFrame);
+    }
 }
 
 int play(Order order) {
-    const auto* page = findPage(order.page);
-    if (!page && !order.page.empty() && order.page != "gallery") {
-        fmt::print(stderr, "The gallery has no page \"{}\".\n{}", order.page, kUsage);
-        return EXIT_FAILURE;
-    }
-    const auto package = std::filesystem::path(samplePackage());
-    const auto savedFolder = package.parent_path() / "saved";
+    const LogFile log("play.log");
+    const std::string savedFolder = savedFolderFor(order);
     std::filesystem::create_directories(savedFolder);
     const bool showsWindow = order.picture.empty() && hasDisplay();
 
-    LocalServers servers;
-    const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
-    servers.game.behave(manners);
-    servers.center.behave(manners);
+    const auto servers = chooseServers(order);
     Device device;
     if (showsWindow) device.setDelay(1.5f);  // as on a phone: the logos have their time
     Engine engine({.display = showsWindow ? Display::window : Display::offscreen,
                    .title = "Game",
-                   .packageFolder = package,
+                   .packageFolder = order.package.empty() ? samplePackage() : order.package,
                    .writableFolder = savedFolder,
                    .spareFont = kSystemFont,
                    .drivenClock = !showsWindow});
@@ -104,15 +85,16 @@ int play(Order order) {
         registerPorch();
     } else {
         openPackage();
+        const auto* page = GalleryPage::find(order.page);
         page ? page->show() : showGalleryList();
     }
     bool isDone = true;
     if (showsWindow) {
         engine.runLoop();
     } else {
-        engine.run(order.seconds);
+        servers ? engine.run(order.seconds) : runInRealTime(engine, order.seconds);
         if (order.picture.empty()) {
-            order.picture = package.parent_path() / "play.png";
+            order.picture = besideProgram("play.png");
             fmt::print("There is no display. ");
         }
         isDone = savePng(Canvas::shared().readFrame(), order.picture);
@@ -125,7 +107,6 @@ int play(Order order) {
 }  // namespace
 
 int main(int argc, char** argv) {
-    if (auto order = readOrder(argc, argv)) return play(std::move(*order));
-    fmt::print(stderr, "{}", kUsage);
-    return EXIT_FAILURE;
+    auto order = readOrder(argc, argv);
+    return order ? play(std::move(*order)) : EXIT_FAILURE;
 }

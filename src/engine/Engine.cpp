@@ -59,6 +59,8 @@ Engine::Engine(EngineSettings settings) {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     // Else the phone closes the app by itself.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
+    // Else a window that can be resized turns upright with the phone.
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     Canvas::shared().open(settings.display, kDesignSize, settings.title.c_str());
     mLastFrame = Clock::microseconds();
 }

@@ -16,7 +16,7 @@ namespace {
 
 struct CenterAddress {
     std::string host;
-    int port = 21100;
+    int port = NetWork::kCenterPort;
 };
 
 CenterAddress& centerServer() {

@@ -27,8 +27,9 @@ class NetWork : public Keeper<NetWork> {
     // nothing: the client is then neither connecting nor connected.
     static constexpr const char* kLinkEnded = "networkLinkEnded";
 
+    static constexpr int kCenterPort = 21100;
     // To be set before the first use, which already begins to connect there.
-    static void setCenterServer(std::string host, int port = 21100);
+    static void setCenterServer(std::string host, int port = kCenterPort);
 
     NetWork();
 

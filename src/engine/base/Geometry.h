@@ -5,6 +5,8 @@
 
 namespace game {
 
+inline constexpr float kRadiansPerDegree = 0.0174532925f;
+
 // Design points: the origin is at the bottom left, y grows upward.
 struct Point {
     float x = 0, y = 0;

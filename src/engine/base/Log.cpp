@@ -4,6 +4,10 @@
 #include <mutex>
 #include <utility>
 
+#ifdef __ANDROID__
+#include <android/log.h>
+#endif
+
 namespace game {
 
 namespace {
@@ -15,6 +19,15 @@ LogSink& logSink() {
     return sink;
 }
 
+void writeToSystem(LogLevel level, const char* tag, std::string_view line) {
+#ifdef __ANDROID__
+    __android_log_write(level == LogLevel::error ? ANDROID_LOG_ERROR : ANDROID_LOG_DEBUG, tag,
+                        std::string(line).c_str());
+#else
+    fmt::print(stderr, "{}\n", logEntry(level, tag, line));
+#endif
+}
+
 }  // namespace
 
 void Logger::write(LogLevel level, std::string_view line) const {
@@ -22,8 +35,12 @@ void Logger::write(LogLevel level, std::string_view line) const {
     if (const auto& sink = logSink()) {
         sink(level, mTag, line);
     } else {
-        fmt::print(stderr, "{} {}: {}\n", level == LogLevel::error ? 'E' : 'D', mTag, line);
+        writeToSystem(level, mTag, line);
     }
+}
+
+std::string logEntry(LogLevel level, std::string_view tag, std::string_view line) {
+    return fmt::format("{} {}: {}", level == LogLevel::error ? 'E' : 'D', tag, line);
 }
 
 void setLogSink(LogSink sink) {

@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <functional>
+#include <string>
 #include <string_view>
 
 namespace game {
@@ -31,8 +32,11 @@ class Logger {
 
 inline constexpr Logger engineLog{"engine"};
 
-// Where the lines go: the standard error stream unless set. Called under a lock, on the thread that logs.
+// Where the lines go; unless set, to Android's log or, elsewhere, the standard error stream. Called under a lock, on
+// the thread that logs.
 using LogSink = std::function<void(LogLevel, std::string_view tag, std::string_view line)>;
 void setLogSink(LogSink sink);
+// "E engine: cannot read a.png"
+std::string logEntry(LogLevel level, std::string_view tag, std::string_view line);
 
 }  // namespace game

@@ -11,8 +11,6 @@ namespace game {
 
 namespace {
 
-constexpr float kRadians = 0.0174532925f;
-
 unsigned latestArrival = 0;
 
 }  // namespace
@@ -175,8 +173,8 @@ const Transform& Node::toParent() const {
     if (!mMoved) return mToParent;
     mMoved = false;
     const Point anchor{mAnchorPoint.x * mSize.width, mAnchorPoint.y * mSize.height};
-    const float sine = mRotation == 0 ? 0 : std::sin(-mRotation * kRadians);
-    const float cosine = mRotation == 0 ? 1 : std::cos(-mRotation * kRadians);
+    const float sine = mRotation == 0 ? 0 : std::sin(-mRotation * kRadiansPerDegree);
+    const float cosine = mRotation == 0 ? 1 : std::cos(-mRotation * kRadiansPerDegree);
     mToParent = {cosine * mScaleX, sine * mScaleX, -sine * mScaleY, cosine * mScaleY, 0, 0};
     const Point corner = mPosition - mToParent(anchor) + (mStandsByCorner ? anchor : Point{});
     mToParent.tx = corner.x;

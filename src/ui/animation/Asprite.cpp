@@ -13,7 +13,6 @@ namespace game {
 
 namespace {
 
-constexpr float kRadians = 0.017453292f;
 constexpr float kFighterWidth = 70;
 
 // The flags of a piece.
@@ -143,8 +142,8 @@ void Asprite::compose(int frame, Point at, const ActorPose& pose, std::vector<Pl
     }
     const auto [a, c] = pose.anchor;
     const float scale = static_cast<float>(static_cast<int>(pose.scale * 100)) / 100;
-    const float sine = pose.angle == 0 ? 0 : std::sin(pose.angle * kRadians);
-    const float cosine = pose.angle == 0 ? 1 : std::cos(pose.angle * kRadians);
+    const float sine = pose.angle == 0 ? 0 : std::sin(pose.angle * kRadiansPerDegree);
+    const float cosine = pose.angle == 0 ? 1 : std::cos(pose.angle * kRadiansPerDegree);
     const Transform upright{cosine * scale, -sine * scale, sine * scale, cosine * scale};
     const Transform quarter{-sine * scale, -cosine * scale, cosine * scale, -sine * scale};
 

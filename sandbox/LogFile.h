@@ -1,0 +1,19 @@
+#pragma once
+
+#include <fstream>
+#include <string_view>
+
+namespace game {
+
+// As long as it exists the log goes to a file beside the running program, and only errors reach the terminal too.
+class LogFile {
+  public:
+    // Says on the terminal where the file lies.
+    explicit LogFile(std::string_view name);
+    ~LogFile();
+
+  private:
+    std::ofstream mFile;
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "core/network/NetWork.h"
+
+namespace game {
+
+// What the words after ./play ask for.
+struct Order {
+    std::string page, picture;
+    float seconds = 4;  // the logos are over
+    int delay = 0;
+    // Empty for the stand-ins.
+    std::string package, host;
+    int port = NetWork::kCenterPort;
+};
+
+// None when the words make no sense, or name a page, package or server that is not there; the terminal says which.
+std::optional<Order> readOrder(int count, char** words);
+
+}  // namespace game
