@@ -8,6 +8,8 @@
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "core/Texts.h"
+#include "items/model/PropManage.h"
+#include "items/pets/PetTables.h"
 #include "session/CommonManage.h"
 #include "session/PropertyManage.h"
 
@@ -61,6 +63,8 @@ SessionSteps sessionSteps() {
                 PropertyManage::release,
                 PlayerBasicInfoConfig::release,
                 CommonManage::release,
+                PetTables::release,
+                PropManage::release,
             },
     };
 }

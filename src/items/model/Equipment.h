@@ -23,6 +23,10 @@ class WearableProp : public PropKind<WearableProp, WearableRow> {
     WearType wearType() const { return row().wearType; }
 };
 
+struct QuenchingValues {
+    int quenchAddExp = 0, quenchUpExp = 0, quenchMoneyRatio = 0;
+};
+
 // What takes part in quenching, as its object or as its material.
 class QuenchingProtocol {
   public:
@@ -42,12 +46,11 @@ struct WearLook {
     int uiResourceID = 0, uiAnimID = -1, fightResourceID = 0;
 };
 
-struct EquipmentRow : WearableRow, Attributes {
+struct EquipmentRow : WearableRow, Attributes, QuenchingValues {
     std::string icon2, icon3, icon4, icon5;
     int levelUpSid = 0, levelUpExp = 0;
     int addLife = 0;  // what a deputy weapon heals
     float moveReduceSp = 0;
-    int quenchAddExp = 0, quenchUpExp = 0, quenchMoneyRatio = 0;
     int bore = 0, shapeSid = 0, setID = 0;
     int needStage = 0;  // of the pet that wears it
     WearLook look;
@@ -91,6 +94,10 @@ class Equipment : public PropKind<Equipment, EquipmentRow, WearableProp>, public
         int grade = 0, combat = 0;
         std::string text;
     } gemBonus;
+
+  private:
+    void readSoulStone(PackageUnit& in);
+    void readHoles(PackageUnit& in);
 };
 
 struct EquipSkill;
@@ -108,10 +115,14 @@ struct WeaponRow : EquipmentRow {
 // In another shape a weapon has another row.
 class Weapon : public PropKind<Weapon, WeaponRow, Equipment> {
   public:
+    static constexpr WearType kWearType = WearType::weapon;
+
     using PropKind::PropKind;
 
     bool readPropFromUnit(PackageUnit& in) override;
     WearLook look() const override;
+    // A shape that the tables don't have changes nothing.
+    virtual void fantasizeByShapeSID(int shape);
 
     // Null without one.
     const EquipSkill* getSkill() const;
@@ -124,6 +135,8 @@ class Weapon : public PropKind<Weapon, WeaponRow, Equipment> {
 };
 
 struct DeputyWeapon : PropKind<DeputyWeapon, EquipmentRow, Equipment> {
+    static constexpr WearType kWearType = WearType::deputyWeapon;
+
     using PropKind::PropKind;
 };
 
@@ -135,6 +148,9 @@ class PetWearPropProtocl {
 
 struct PetWeapon : PropKind<PetWeapon, WeaponRow, Weapon>, PetWearPropProtocl {
     using PropKind::PropKind;
+
+    // It keeps its shape.
+    void fantasizeByShapeSID(int) override {}
 };
 struct PetDeputyWeapon : PropKind<PetDeputyWeapon, EquipmentRow, DeputyWeapon>, PetWearPropProtocl {
     using PropKind::PropKind;

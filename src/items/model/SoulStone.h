@@ -47,6 +47,10 @@ class SoulStone : public PropKind<SoulStone, SoulStoneRow> {
 
     bool readPropFromUnit(PackageUnit& in) override;
 
+    // On the attributes of its equipment.
+    float getFactor() const { return row().qacp + row().lacp; }
+    // What it adds to them: what it has drawn, and its suit while that is active.
+    Attributes getAttributes() const;
     // A hundred times what it adds to the combat power.
     int getCombat() const;
     std::string SuitAtttributeTypeToString() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -64,11 +65,17 @@ struct PetEggData {
 class PetTables : public Keeper<PetTables> {
   public:
     PetTables();
+    ~PetTables() override;
 
     const PetData* findPetData(std::string_view table, int stage, int level) const;
     const PetSkillPassive* findPetPassiveSkillWithSkillSID(int sid) const;
     const PetSkillInitiative* findPetInitiativeSkillWithSkillSid(int sid) const;
     const std::vector<PetEggData>& eggs() const;
+
+  private:
+    struct Tables;
+
+    std::unique_ptr<const Tables> mTables;
 };
 
 }  // namespace game
