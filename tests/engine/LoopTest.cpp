@@ -17,9 +17,9 @@ class Ticker : public Node {
 };
 
 // Says where touches begin and how they end.
-class Toucher : public Node {
+class TouchTaker : public Node {
   public:
-    Toucher() { takeTouches(); }
+    TouchTaker() { takeTouches(); }
     bool touchBegan(const Touch& touch) override {
         begins.push_back(touch.now);
         return true;
@@ -67,7 +67,7 @@ TEST_F(LoopTest, OnePressOfTheBackKeyCallsItsOneReceiverOnce) {
 
 TEST_F(LoopTest, FingersAreFollowedHoweverTheyEnd) {
     constexpr SDL_FingerID kFirst = 7, kSecond = std::int64_t{7} << 32;
-    auto& toucher = scene().add(make<Toucher>());
+    auto& toucher = scene().add(make<TouchTaker>());
     sendFinger(SDL_FINGERDOWN, kFirst, {0.25f, 0.25f});
     sendFinger(SDL_FINGERDOWN, kSecond, {1, 1});
     EXPECT_EQ(toucher.begins, (std::vector<Point>{{320, 540}, {1280, 0}}));
