@@ -22,6 +22,11 @@ struct Fields {
         for (const Fields& field : fields) bytes += field.bytes;
     }
 
+    Fields& operator+=(const Fields& more) {
+        bytes += more.bytes;
+        return *this;
+    }
+
     std::string bytes;
 };
 
@@ -30,6 +35,10 @@ inline Fields i8(int number) {
 }
 inline Fields i16(int number) {
     return Fields(number, 2);
+}
+// How many a list has: i16(sizeOf(friends)).
+int sizeOf(const auto& list) {
+    return static_cast<int>(list.size());
 }
 
 // What a server sends: its command and its fields.

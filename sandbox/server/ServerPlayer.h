@@ -1,20 +1,101 @@
 #pragma once
 
+#include <map>
+#include <optional>
 #include <string>
+#include <vector>
 
-#include "sandbox/server/Reply.h"
+#include "core/Attributes.h"
+#include "sandbox/server/ServerItem.h"
 
 namespace game {
 
-// The player that the game server knows, as far as its replies carry it.
-struct ServerPlayer {
-    int uid = 1001, level = 20, sex = 1, guild = 0;
-    std::string name = "Lan", guildName = "Skylarks";
-    int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, experience = 1500;
-    int vipLevel = 2, stamina = 100;
+struct ServerTitle {
+    int sid = 0;
+    std::optional<std::string> text;  // only titles of marriage and apprenticeship have one
+};
 
-    // The own player's record, as it stands in the replies that let a role into the game.
+// What a player gets at once. The kind tells the client what for.
+struct ServerAward {
+    int kind = 0;
+    int experience = 0, gold = 0, coupons = 0, medals = 0, merit = 0;
+    std::vector<ServerItem> items;
+};
+
+// The player as the game server knows him: the one state that the answers of all features read and change. What changes
+// it gives the replies that tell the client.
+//   return player.pay(BuyType::gold, 100) + player.give({sample::kRuby, 2}) + Reply{8522, i8(125)};
+struct ServerPlayer {
+    // Well dressed, with a well-filled bag and three pets, of which one fights.
+    ServerPlayer();
+    // Somebody else, always the same for a uid: a boy for an odd one, a girl for an even one.
+    static ServerPlayer other(int uid);
+
+    int uid = 1001, level = 20, sex = 1, guild = 0, guildPost = 1;
+    std::string name = "Lan", guildName = "Skylarks", signature = "Mind the wind!";
+    int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, merit = 120, experience = 1500;
+    int vipLevel = 2, vipSecondsLeft = 12 * 86400, stamina = 100, might = 860, favor = 0;
+    int combat = 2480, wins = 132, losses = 87;
+    Attributes attributes{3150, 60, 420, 75, 230, 190, 170, 140, 95, 40, 70}, training;
+    int hideFlags = 0, settings = 0;
+    int marriageState = 0, partner = 0;
+
+    std::vector<ServerTitle> titles{{1}, {2}, {3}};
+    int wornTitle = 1, wornFrame = 0;
+    std::map<int, int> frames;  // their values by their ids
+
+    ServerItems items, equipment, depositBox, petPack;
+    ServerItems worn;  // by wear type; the pet that fights is not in here
+    int itemCells = 48, equipmentCells = 48, depositCells = 20, petCells = 20;
+    std::vector<ServerPet> pets;
+    int lock = 0;  // of the bag. 0: no password, 1: open, 2: locked
+
+    // ---- what stands in replies
+    // The own player's, as in the replies that let a role into the game.
     Fields record() const;
+    // What others get to see of him; it follows the uid.
+    Fields otherRecord() const;
+    Reply profile() const;
+    // Of the worn items this is wears().
+    Reply list(PackType pack) const;
+    Reply wears() const;
+    Reply petList() const;
+    Reply bagSizes() const;
+
+    // ---- items
+    ServerItems& container(PackType pack) { return this->*containerOf(pack); }
+    const ServerItems& container(PackType pack) const { return this->*containerOf(pack); }
+    int cells(PackType pack) const;
+    // Null, or none, when there is none.
+    ServerItem* find(PackType pack, int position);
+    std::optional<int> positionOf(int sid) const;
+    std::optional<int> freePosition(PackType pack) const;
+    // Into the container of its kind: onto a stack that has room for it all, or else into the first free cell. Its
+    // position; none, and nothing changes, when the container is full.
+    std::optional<int> store(const ServerItem& item);
+    Replies give(const ServerItem& item);
+    // So many pieces, or all that are there.
+    Reply take(PackType pack, int position, int count = 1);
+    // In place of what he wore there.
+    Reply wear(const ServerItem& item);
+    // In the sample wears of his sex.
+    void dress();
+
+    // ---- pets; null when there is none
+    ServerPet* findPet(int petUid);
+    const ServerPet* fightingPet() const;
+    // With a uid of its own.
+    Reply addPet(ServerPet pet);
+
+    // ---- money: gold, coupons (`gifts`), medals or diamonds (`point`). Who has too little gets into debt.
+    int& money(BuyType currency);
+    Replies earn(BuyType currency, int amount);
+    Replies pay(BuyType currency, int amount) { return earn(currency, -amount); }
+    // The changed lists, then the award. Items that find no room are left out.
+    Replies award(const ServerAward& award);
+
+  private:
+    static ServerItems ServerPlayer::*containerOf(PackType pack);
 };
 
 }  // namespace game

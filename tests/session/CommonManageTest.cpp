@@ -206,6 +206,7 @@ TEST_F(CommonManageTest, TheProfileIsReadToItsEndAndTheOwnOneIsHandedOn) {
     EXPECT_EQ(hero.partner, 1002);
     EXPECT_EQ(hero.favor, 0);
 
+    server().ignore(5008);
     common().sendGetHeroInfo(1002);
     EXPECT_EQ(hero.id, 0);
     EXPECT_EQ(received(5008).size(), 1u);

@@ -2,6 +2,7 @@
 
 #include <sodium.h>
 
+#include <map>
 #include <sstream>
 
 #include "sandbox/package/tool/Bytes.h"
@@ -51,10 +52,13 @@ void addTables(Workshop& workshop, const std::string& folder) {
 }
 
 void addTexts(Workshop& workshop, const std::string& folder) {
-    for (const auto& group : listsBelow(folder, ".txt")) {
-        const std::string path = folder + group + ".txt", texts = readFile(path);
-        workshop.add(kGameFolder + "Config/" + group + ".VN", {path, group, {}}, texts,
-                     [texts] { return textResource(texts); });
+    std::map<std::string, std::string> groups;
+    for (const auto& list : listsBelow(folder, ".txt")) {
+        groups[list.substr(0, list.find('/'))] += readFile(folder + list + ".txt") + "\n";
+    }
+    for (const auto& [group, texts] : groups) {
+        workshop.add(kGameFolder + "Config/" + group + ".VN", {folder + group, group, {}}, texts,
+                     [texts = texts] { return textResource(texts); });
     }
 }
 

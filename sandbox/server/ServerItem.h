@@ -1,0 +1,98 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "items/model/PropTypes.h"
+#include "sandbox/server/Reply.h"
+
+namespace game {
+
+// What the stand-in knows of all items from one sid up to the next kind's.
+struct ServerItemKind {
+    // What follows the sid in a packet.
+    enum class Record { plain, equipment, weapon, soulStone, purse, inscribed, quenching, pet };
+
+    int firstSid;
+    Record record;
+    PackType pack;
+    int stack, salePrice;
+    WearType wearType = WearType::common;
+};
+
+// What a single soul stone has drawn and reached.
+struct ServerSoul {
+    struct Value {
+        int type = 0, value = 0;  // the type is a place in kAttributeTypes
+    };
+
+    int growth = 0, suit = 0, suitLevel = 0;
+    bool isSuitActive = false;
+    std::vector<Value> values;
+    std::optional<Value> extra;
+};
+
+// An item that somebody holds; its kind decides which of the fields go over the wire.
+//   ServerItem{sample::kRuby, 5}
+//   ServerItem{.sid = sample::kStarStaff, .soulStone = sample::soulStone(6, 12), .holes = {sample::kRuby, 0}}
+struct ServerItem {
+    static constexpr int kEmptyHole = 0, kLockedHole = -1;
+
+    int sid = 0, count = 1;
+    bool bound = false;
+    int secondsLeft = -1;  // 0 when it has expired, -1 without an end
+    int renewal = 0;       // the bits of the currencies that renew it
+
+    int quenchExp = 0;
+    int soulStone = 0;       // the sid of the one set in this equipment
+    ServerSoul soul;         // of that one, or its own if it is a soul stone
+    int illusion = 0;        // the shape that a weapon has taken
+    std::vector<int> holes;  // the sids of their gems
+    struct GemBonus {
+        int grade = 0;
+        std::string text;
+        int combat = 0;
+    } gemBonus;
+    std::array<int, 2> refinedSkills{};
+
+    int amount = 0;  // of gold in a purse
+    std::string inscription;
+
+    const ServerItemKind& kind() const;
+    // What follows the sid in a packet.
+    Fields record() const;
+};
+
+// By their positions.
+using ServerItems = std::map<int, ServerItem>;
+
+// Position, sid and record of each, without their number.
+Fields slotFields(const ServerItems& items);
+
+struct ServerPet {
+    struct PassiveSkill {
+        int sid = 0, points = 0;
+        bool isFirst = false, isLearnt = true;
+    };
+
+    int sid = 0, uid = 0;
+    std::string name;
+    int level = 1, experience = 0, stage = 0;
+    bool fights = false, bound = false;
+    std::vector<PassiveSkill> passiveSkills;
+    std::vector<int> activeSkills;
+    std::array<int, 8> nature{};
+    ServerItems wears;  // 0: weapon, 1: second weapon, 2 and 3: aids
+
+    // What follows the sid in a packet.
+    Fields record() const;
+    // Parts of that, which some replies carry alone.
+    Fields passiveSkillFields() const;
+    Fields activeSkillFields() const;
+    Fields wearFields() const;
+};
+
+}  // namespace game
