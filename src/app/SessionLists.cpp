@@ -8,6 +8,7 @@
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "core/Texts.h"
+#include "items/awards/AwardTable.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
 #include "session/CommonManage.h"
@@ -41,6 +42,7 @@ SessionSteps sessionSteps() {
             {
                 Utils::clearTextResource,
                 Utils::initTextResource,
+                load<AwardTable>,
                 resetCommon,
                 load<PlayerBasicInfoConfig>,
                 create<PropertyManage>,
@@ -57,6 +59,7 @@ SessionSteps sessionSteps() {
             },
         .release =
             {
+                AwardTable::release,
                 BulletBombConfig::release,
                 MagicSkillConfig::release,
                 StateEffectConfig::release,

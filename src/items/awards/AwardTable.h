@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/Table.h"
+
+namespace game {
+
+class Prop;
+
+// So many of an item, as tasks, gifts and boxes give them.
+struct AwardProp {
+    int sid = 0, propId = 0, count = 0, level = 0;
+
+    // The item's template; null when there is none.
+    const Prop* getProp() const;
+};
+
+// All awards by the ids under which other tables and the server name them.
+class AwardTable : public Keeper<AwardTable> {
+  public:
+    AwardTable();
+
+    // Null when there is none.
+    const AwardProp* find(int sid) const { return mAwards.find(sid); }
+    // 0 stands for nothing; another id that the table lacks is logged and left out.
+    void append(int sid, std::vector<AwardProp>& awards) const;
+
+  private:
+    const Table<AwardProp> mAwards;
+};
+
+// For a table that names an award in each column of this caption:
+//   const Column<Gift> kGiftColumns[] = {{"sid", &Gift::sid}, awardColumns("awardId", &Gift::awards)};
+template <class Row>
+Column<Row> awardColumns(const char* caption, std::vector<AwardProp> Row::*awards) {
+    Column<Row> column(
+        caption, [awards](Row& row, std::string_view cell) { AwardTable::shared().append(toInt(cell), row.*awards); });
+    column.takesAll = true;
+    return column;
+}
+
+}  // namespace game
