@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "actors/players/PlayerManage.h"
 #include "app/SessionLists.h"
 #include "core/network/NetWork.h"
 #include "engine/base/Scheduler.h"
@@ -34,6 +35,8 @@ void enterGame(GameServer& server) {
     session.steps = sessionSteps();
     for (const auto release : session.steps.release) release();
     session.initGame();
+    PackageUnit record(16, server.player.record().bytes);
+    PlayerManage::shared().readSelfPlayerInfo(record);
     deliver(server, server.greeting());
 }
 

@@ -1,5 +1,8 @@
 #include "app/SessionLists.h"
 
+#include "actors/players/ActiveBuffs.h"
+#include "actors/players/PlayerManage.h"
+#include "actors/players/TitleManager.h"
 #include "actors/tables/BulletBombConfig.h"
 #include "actors/tables/MagicSkillConfig.h"
 #include "actors/tables/MonsterConfig.h"
@@ -8,11 +11,13 @@
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "core/Texts.h"
+#include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
 #include "session/CommonManage.h"
 #include "session/PropertyManage.h"
+#include "shop/gifts/MonthCardManager.h"
 
 namespace game {
 
@@ -34,6 +39,12 @@ void resetCommon() {
     CommonManage::shared().reset();
 }
 
+// Replies that come in another one's queue. Their readers come and go, so each is looked up when it is needed.
+void handOverReplies() {
+    auto& common = CommonManage::shared();
+    common.handOver(8629, slot(&common, [](PackageUnit& in) { MonthCardManager::shared().readOwned(in); }));
+}
+
 }  // namespace
 
 SessionSteps sessionSteps() {
@@ -46,12 +57,15 @@ SessionSteps sessionSteps() {
                 resetCommon,
                 load<PlayerBasicInfoConfig>,
                 create<PropertyManage>,
+                load<TitleManager>,
                 load<MonsterConfig>,
                 load<BulletBombConfig>,
                 load<MagicSkillConfig>,
                 load<StateEffectConfig>,
                 load<PVEConfigManage>,
                 load<PVPConfigManage>,
+                create<Invitations>,
+                handOverReplies,
             },
         .reset =
             {
@@ -65,7 +79,13 @@ SessionSteps sessionSteps() {
                 StateEffectConfig::release,
                 PropertyManage::release,
                 PlayerBasicInfoConfig::release,
+                PlayerManage::release,
+                ActiveBuffs::release,
                 CommonManage::release,
+                Invitations::release,
+                TitleManager::release,
+                MonthCardManager::release,
+                MonthCardInfo::release,
                 PetTables::release,
                 PropManage::release,
             },

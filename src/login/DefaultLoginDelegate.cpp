@@ -1,5 +1,6 @@
 #include "login/DefaultLoginDelegate.h"
 
+#include "actors/players/PlayerManage.h"
 #include "core/ChannelManager.h"
 #include "core/DownloadHandler.h"
 #include "core/ServerSwitches.h"
@@ -206,9 +207,16 @@ void DefaultLoginDelegate::readEntry(PackageUnit& in) {
     const auto open = loginEntrances().find(entrance);
     if (open == loginEntrances().end()) return refuse();
     LoadingPopView::hideLoading();
-    if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) NetWork::shared().startHeart();
+    if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) enterAsRole(in);
     open->second(in, mReceived.account);
     post("gameSettingNotification");
+}
+
+void DefaultLoginDelegate::enterAsRole(PackageUnit& in) const {
+    NetWork::shared().startHeart();
+    PlayerManage::shared().readSelfPlayerInfo(in);
+    const Player& self = ownPlayer();
+    ChannelManager::shared().returnSdkInfo(mServers.selectedServerId(), self.uid, self.name, self.level);
 }
 
 void DefaultLoginDelegate::saveGameData() const {

@@ -6,11 +6,17 @@
 #include <cstdlib>
 #include <utility>
 
+#include "actors/players/ActiveBuffs.h"
+#include "actors/players/PlayerManage.h"
+#include "actors/players/PlayerRecords.h"
 #include "core/SceneController.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "items/model/PropManage.h"
+#include "items/pets/Pet.h"
+#include "session/Owners.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -23,42 +29,61 @@ constexpr std::size_t kLongestLottery = 50;
 
 // What the chat says when a figure of the own player changes.
 struct Gain {
-    OwnValue value;
     const char *won, *lost;
     int color = 0;
 };
-constexpr Gain kExperience{OwnValue::experience, "TXT_TASK_GET_EXP", ""};
-constexpr Gain kGold{OwnValue::gold, "TXT_TASK_GET_MONEY", "TXT_TASK_XIAOHAIJINBI"};
-constexpr Gain kGifts{OwnValue::gifts, "TXT_TASK_GET_GIFTS", "TXT_TASK_XIAOHEILIJIN", 4};
-constexpr Gain kMedals{OwnValue::medals, "TXT_TASK_GET_MEDAL", "TXT_TASK_XIAOHAOXUZNAHGN", 5};
-constexpr Gain kDiamonds{OwnValue::diamonds, "TXT_TASK_GET_ZUANSHI", "TXT_TASK_XIAOHAOZUANSHI", 8};
-constexpr Gain kMerit{OwnValue::merit, "TXT_TASK_GET_GONGXUN", "TXT_TASK_GET_KOUCHUGONGXUN"};
+constexpr Gain kExperience{"TXT_TASK_GET_EXP", ""};
+constexpr Gain kGold{"TXT_TASK_GET_MONEY", "TXT_TASK_XIAOHAIJINBI"};
+constexpr Gain kGifts{"TXT_TASK_GET_GIFTS", "TXT_TASK_XIAOHEILIJIN", 4};
+constexpr Gain kMedals{"TXT_TASK_GET_MEDAL", "TXT_TASK_XIAOHAOXUZNAHGN", 5};
+constexpr Gain kDiamonds{"TXT_TASK_GET_ZUANSHI", "TXT_TASK_XIAOHAOZUANSHI", 8};
+constexpr Gain kMerit{"TXT_TASK_GET_GONGXUN", "TXT_TASK_GET_KOUCHUGONGXUN"};
+constexpr Gain kContribution{"TXT_TASK_GET_GONGXIANDU", ""};
 
-// The parts of an award by their flags, in the order in which they come.
-constexpr std::pair<int, const Gain*> kAwardFigures[] = {
-    {4, &kExperience}, {2, &kGold}, {8, &kGifts}, {16, &kMedals}, {32, &kMerit}};
-constexpr int kAwardItems = 1, kAwardContribution = 64;
+// The parts of an award, as its flags.
+enum AwardPart {
+    kAwardItems = 1,
+    kAwardGold = 2,
+    kAwardExperience = 4,
+    kAwardGifts = 8,
+    kAwardMedals = 16,
+    kAwardMerit = 32,
+    kAwardContribution = 64
+};
 
-void tellGain(const Gain& gain, int change) {
+void addSystemLine(std::string line) {
+    post(CommonManage::kSystemChatLine, box(std::move(line)));
+}
+
+void tellChange(const Gain& gain, int change) {
     if (change == 0) return;
     const auto amount = std::abs(std::int64_t{change});
     const std::string line = fill(text(change > 0 ? gain.won : gain.lost), {{"/d", amount}});
-    owners().addSystemLine(gain.color ? fmt::format("<{} {}>", gain.color, line) : line);
+    addSystemLine(gain.color ? fmt::format("<{} {}>", gain.color, line) : line);
 }
 
-// Returns the change.
-int readChange(PackageUnit& in, OwnValue value) {
+void tellGain(const Gain& gain, int change) {
+    if (change > 0) tellChange(gain, change);
+}
+
+// They return the change.
+int readChange(PackageUnit& in, int& amount) {
     const int change = in.readInt();
-    owners().setValue(value, in.readInt(), change);
+    amount = in.readInt();
     return change;
 }
+int readChange(PackageUnit& in, Purse& purse) {
+    return purse.change = readChange(in, purse.amount);
+}
 
-HeldItem readAwardPlace(PackageUnit& in) {
-    HeldItem item;
-    item.container = in.readSignedByte();
-    item.position = in.readSignedShort();
-    item.sid = in.readInt();
-    return item;
+// Null when it can't be read. Of a pet an award has only the sid.
+Ref<PackageProp> readAwardSlot(PackageUnit& in) {
+    const auto pack = static_cast<PackType>(in.readSignedByte());
+    const int position = in.readSignedShort();
+    const int sid = in.readInt();
+    const Pet* pet = PropManage::shared().find<Pet>(sid);
+    const Ref<Prop> item = pet ? pet->copy() : readHeldProp(in, sid);
+    return item ? make<PackageProp>(pack, position, item) : nullptr;
 }
 
 // In the login scene a message from the server ends the wait for its answer.
@@ -99,13 +124,10 @@ CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
     on<&CommonManage::readMerit>(5046);
     on<&CommonManage::readServerTime>(5049);
     on<&CommonManage::readAnnouncement>(5050);
-    on<&CommonManage::readExpedition>(5209);
-    on<&CommonManage::readSpeedAction>(5213);
     on<&CommonManage::readFavorInfo>(5216);
     on<&CommonManage::readFavor>(5219);
     on<&CommonManage::readFavors>(5220);
     on<&CommonManage::readSuitPieces>(8564);
-    on<&CommonManage::readMonthCard>(8629);
     on<&CommonManage::readDailyLimits>(8747);
 }
 
@@ -115,14 +137,14 @@ void CommonManage::reset() {
     isFirstHall = true;
     announcement.clear();
     award.items.clear();
-    buffs.clear();
+    ActiveBuffs::release();
     lotteries = {};
     ServerSwitches::load();
 }
 
 void CommonManage::sendGetHeroInfo(int playerId, int extra) {
     SendablePack(5000, 5008).writeInt(playerId).writeInt(extra).send();
-    viewedHero = {};
+    viewedHero = make<Player>();
 }
 
 void CommonManage::sendAlterSignature(std::string_view signature) {
@@ -150,71 +172,71 @@ void CommonManage::sendEnterMall() {
     if (!owners().askForBagPassword()) requestScene(kMallScene);
 }
 
-const ActiveBuff* CommonManage::findBuff(int id) const {
-    const auto found = std::ranges::find(buffs, id, &ActiveBuff::id);
-    return found == buffs.end() ? nullptr : &*found;
-}
-
-const ActiveBuff* CommonManage::canUseBuff(int kind) const {
-    const auto found = std::ranges::find_if(
-        buffs, [kind](const ActiveBuff& buff) { return buff.id >= 4 && buff.id <= 9 && buff.id != kind; });
-    return found == buffs.end() ? nullptr : &*found;
-}
-
 void CommonManage::readRoomLeave(PackageUnit& in) {
     leavingPlayer = in.readInt();
     roomOwner = in.readInt();
 }
 
 void CommonManage::getHeroInfo(PackageUnit& in) {
-    viewedHero = readHeroProfile(in);
-    if (viewedHero.id == owners().getSelfUid()) owners().setProfile(viewedHero);
+    viewedHero = make<Player>();
+    readHeroProfile(*viewedHero, in);
+    if (viewedHero->uid != ownPlayer().uid || in.isCut()) return;
+    // Once more, since the own record has much that a profile doesn't carry.
+    in.rewind();
+    readHeroProfile(ownPlayer(), in);
 }
 
 void CommonManage::readSignature(PackageUnit& in) {
     signatureResult = in.readSignedByte();
-    owners().setSignature(in.readString());
+    ownPlayer().signature = in.readString();
 }
 
 void CommonManage::getHeroEconomy(PackageUnit& in) {
-    for (const Gain* gain : {&kGold, &kGifts, &kMedals, &kDiamonds}) tellGain(*gain, readChange(in, gain->value));
+    Player& self = ownPlayer();
+    tellChange(kGold, readChange(in, self.gold));
+    tellChange(kGifts, readChange(in, self.gifts));
+    tellChange(kMedals, readChange(in, self.medals));
+    tellChange(kDiamonds, readChange(in, self.diamonds));
 }
 
 void CommonManage::getHeroExp(PackageUnit& in) {
-    readChange(in, OwnValue::experience);
+    readChange(in, ownPlayer().experience);
 }
 void CommonManage::getHeroSinew(PackageUnit& in) {
-    readChange(in, OwnValue::stamina);
+    readChange(in, ownPlayer().stamina);
 }
 void CommonManage::parseUpLevel(PackageUnit& in) {
-    owners().setValue(OwnValue::level, in.readSignedShort(), 0);
+    ownPlayer().level = in.readSignedShort();
 }
 
 void CommonManage::readMerit(PackageUnit& in) {
-    const int merit = in.readInt();
-    owners().setValue(OwnValue::merit, merit, in.readInt());
+    ownPlayer().merit = in.readInt();
+    in.readInt();  // its change
 }
 
 void CommonManage::getAward(PackageUnit& in) {
     award = {.kind = in.readSignedByte(), .flags = in.readSignedByte()};
-    for (const auto& [flag, gain] : kAwardFigures) {
-        if (!(award.flags & flag)) continue;
-        const int change = readChange(in, gain->value);
-        if (change > 0 || gain == &kMerit) tellGain(*gain, change);
+    Player& self = ownPlayer();
+    if (award.flags & kAwardExperience) tellGain(kExperience, readChange(in, self.experience));
+    if (award.flags & kAwardGold) tellGain(kGold, readChange(in, self.gold));
+    if (award.flags & kAwardGifts) tellGain(kGifts, readChange(in, self.gifts));
+    if (award.flags & kAwardMedals) tellGain(kMedals, readChange(in, self.medals));
+    if (award.flags & kAwardMerit) tellChange(kMerit, readChange(in, self.merit));
+    if ((award.flags & kAwardItems) && !readAwardItems(in)) return;
+    if (award.flags & kAwardContribution) tellGain(kContribution, in.readInt());
+}
+
+// False when nobody knows where the next field begins.
+bool CommonManage::readAwardItems(PackageUnit& in) {
+    for (int left = in.readSignedShort(); left > 0; --left) {
+        const auto slot = readAwardSlot(in);
+        if (!slot) return false;
+        award.items.push_back(slot);
+        const Prop& item = *slot->prop;
+        addSystemLine(fmt::format("{} <{} {}> x {}", text("TXT_PACKAGE_PROMPT_GET_GOODS"), item.getColor(), item.name(),
+                                  item.count));
     }
-    if (award.flags & kAwardItems) {
-        const bool isWhole =
-            readOwnedList(in, in.readSignedShort(), award.items, readAwardPlace, owners().readAwardItem);
-        for (const auto& item : award.items) {
-            owners().addSystemLine(fmt::format("{} <{} {}> x {}", text("TXT_PACKAGE_PROMPT_GET_GOODS"), item.color,
-                                               item.name, item.count));
-        }
-        if (!isWhole) return;
-    }
-    if (award.flags & kAwardContribution) {
-        const int points = in.readInt();
-        if (points > 0) owners().addSystemLine(fill(text("TXT_TASK_GET_GONGXIANDU"), {{"/d", points}}));
-    }
+    return true;
 }
 
 void CommonManage::getError(PackageUnit& in) {
@@ -229,19 +251,12 @@ void CommonManage::getTips(PackageUnit& in) {
 
 void CommonManage::getNotice(PackageUnit& in) {
     const std::string notice = in.readString();
-    owners().addSystemLine(notice);
+    addSystemLine(notice);
     PopHintBaseView::showMessage(notice, 0.5f);
 }
 
 void CommonManage::getBuff(PackageUnit& in) {
-    buffs = readList(in, in.readSignedByte(), [](PackageUnit& packet) {
-        ActiveBuff buff;
-        buff.id = packet.readSignedShort();
-        buff.time = packet.readString();
-        buff.value = packet.readInt();
-        return buff;
-    });
-    std::erase_if(buffs, [](const ActiveBuff& buff) { return !owners().isBuff(buff.id); });
+    ActiveBuffs::shared().getBuff(in);
 }
 
 void CommonManage::getLotteries(PackageUnit& in) {
@@ -270,17 +285,6 @@ void CommonManage::readServerTime(PackageUnit& in) {
     serverTime = {.text = in.readString(), .seconds = in.readInt(), .arrival = Clock::milliseconds()};
 }
 
-void CommonManage::readExpedition(PackageUnit& in) {
-    const int sid = in.readInt();
-    owners().setExpedition(sid, in.readInt());
-    post("NSNOTIFY_Expedition_UPDATE_UI");
-}
-
-void CommonManage::readSpeedAction(PackageUnit& in) {
-    const int sid = in.readInt();
-    owners().setSpeedAction(sid, in.readByte() != 0);
-}
-
 void CommonManage::readFavorInfo(PackageUnit& in) {
     FavorInfo favor;
     favor.owned = readList(in, in.readInt(), &PackageUnit::readInt);
@@ -288,7 +292,7 @@ void CommonManage::readFavorInfo(PackageUnit& in) {
     for (int* value : {&favor.firstPoints, &favor.secondPoints, &favor.used, &favor.usedCombination}) {
         *value = in.readInt();
     }
-    owners().setValue(OwnValue::favor, favor.usedCombination, 0);
+    ownPlayer().favor = favor.usedCombination;
     owners().setFavorInfo(favor);
     post("CMD_RES_FAVOR_INFO");
 }
@@ -307,9 +311,6 @@ void CommonManage::readFavors(PackageUnit& in) {
 }
 void CommonManage::readSuitPieces(PackageUnit& in) {
     suitPieces = readNumbers(in, in.readInt(), &PackageUnit::readInt);
-}
-void CommonManage::readMonthCard(PackageUnit& in) {
-    owners().setMonthCard(in.readByte() == 1);
 }
 
 void CommonManage::readDailyLimits(PackageUnit& in) {

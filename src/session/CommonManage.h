@@ -8,23 +8,16 @@
 #include <string_view>
 #include <vector>
 
+#include "actors/players/Player.h"
+#include "core/Keeper.h"
 #include "core/network/QueueKeeper.h"
 #include "engine/base/Clock.h"
-#include "session/HeroProfile.h"
-#include "session/Invitations.h"
 
 namespace game {
 
 struct Award {
     int kind = 0, flags = 0;
-    std::vector<HeldItem> items;
-};
-
-// An effect on the own player that lasts for a time. Its name and picture are in the table of effects.
-struct ActiveBuff {
-    int id = 0;
-    std::string time;  // that is left, to be shown
-    int value = 0;     // what is left as a number; some effects hold only while it is above 0
+    Slots items;
 };
 
 // A player has drawn something.
@@ -51,9 +44,12 @@ struct DailyLimit {
 };
 
 // Takes the replies that belong to no single feature. Views hear of each by the notification "commonRecvBuffer" and
-// read here what it said; what it changes of others goes through owners().
+// read here what it said; what it said of the own player is in his record.
 class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
   public:
+    // Carries a line for the chat's system channel, as a boxed std::string.
+    static constexpr const char* kSystemChatLine = "systemChatLine";
+
     CommonManage();
 
     // For a new login, and after a download: the server switches are read anew, too.
@@ -74,16 +70,11 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
 
     // ---- what the replies said
 
-    // Null when it is not active.
-    const ActiveBuff* findBuff(int id) const;
-    // Another active rune, which a rune of this kind would replace, or null.
-    const ActiveBuff* canUseBuff(int kind) const;
-
-    HeroProfile viewedHero;
+    // Each request and each answer makes a new one: a window may keep the one that it shows.
+    Ref<Player> viewedHero = make<Player>();
     int signatureResult = 0;
     int leavingPlayer = 0, roomOwner = 0;
     Award award;
-    std::vector<ActiveBuff> buffs;
     std::array<std::vector<LuckyStarResult>, 2> lotteries;
     std::optional<ServerTime> serverTime;
     std::string announcement;       // an address, or empty
@@ -111,6 +102,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     void getHeroExp(PackageUnit& in);
     void parseUpLevel(PackageUnit& in);
     void getAward(PackageUnit& in);
+    bool readAwardItems(PackageUnit& in);
     void getError(PackageUnit& in);
     void getTips(PackageUnit& in);
     void getBuff(PackageUnit& in);
@@ -121,16 +113,11 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     void readMerit(PackageUnit& in);
     void readServerTime(PackageUnit& in);
     void readAnnouncement(PackageUnit& in) { announcement = in.readString(); }
-    void readExpedition(PackageUnit& in);
-    void readSpeedAction(PackageUnit& in);
     void readFavorInfo(PackageUnit& in);
     void readFavor(PackageUnit& in);
     void readFavors(PackageUnit& in);
     void readSuitPieces(PackageUnit& in);
-    void readMonthCard(PackageUnit& in);
     void readDailyLimits(PackageUnit& in);
-
-    Ref<Invitations> mInvitations = make<Invitations>();
 };
 
 }  // namespace game

@@ -1,10 +1,10 @@
 #include "session/GameSettingManager.h"
 
+#include "actors/players/PlayerManage.h"
 #include "core/GameData.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
 #include "engine/system/Sound.h"
-#include "session/Owners.h"
 
 namespace game {
 
@@ -84,11 +84,12 @@ void GameSettingManager::syncServers() const {
 }
 
 void GameSettingManager::parseNotification() {
-    auto bits = owners().getGameSettings();
-    if (!bits) return;
+    // A login may lead to the roles first, and bring no record.
+    if (ownPlayer().uid == 0) return;
+    int bits = ownPlayer().gameSettings;
     for (const auto setting : kServerSettings) {
-        mSettings.*setting = *bits & 1;
-        *bits >>= 1;
+        mSettings.*setting = bits & 1;
+        bits >>= 1;
     }
 }
 

@@ -9,16 +9,11 @@ class PropertyManage : public Keeper<PropertyManage> {
   public:
     PropertyManage() { schedule<&PropertyManage::checkProperty>(2); }
 
-    // As last noted; -1 before the first time.
-    int lastLevel() const { return mLastLevel; }
-
     // The arrow that ends the first lessons is due.
     bool isShowEndLead = false;
 
   private:
     void checkProperty();
-
-    int mLastLevel = -1;
 };
 
 }  // namespace game

@@ -1,6 +1,8 @@
+#include "actors/players/PlayerManage.h"
+#include "engine/base/Notifications.h"
 #include "engine/system/Sound.h"
 #include "session/GameSettingCtrl.h"
-#include "tests/session/SessionTest.h"
+#include "tests/support/ServerTest.h"
 
 namespace game {
 namespace {
@@ -12,7 +14,7 @@ constexpr const char *kOptions = "setting_fun.png", *kOk = "btn_popview_ok_nor.p
 // On the music slider, which stands in its middle at first.
 constexpr Point kHalf{735, 265}, kThreeQuarters{813, 265};
 
-class GameSettingsTest : public SessionTest {
+class GameSettingsTest : public ServerTest {
   protected:
     void open() { make<GameSettingCtrl>()->show(); }
     const GameSettings& kept() { return GameSettingManager::shared().settings(); }
@@ -83,7 +85,8 @@ TEST_F(GameSettingsTest, TheServersCopyWinsAtTheLogin) {
     EXPECT_EQ(lastFlags(), 15);  // a device without settings
     post("gameSettingNotification");
     EXPECT_TRUE(kept().acceptsTeams);
-    owners().getGameSettings = [] { return 2 | 8; };
+    ownPlayer().uid = 1001;
+    ownPlayer().gameSettings = 2 | 8;
     post("gameSettingNotification");
     EXPECT_FALSE(kept().acceptsTeams);
     EXPECT_TRUE(kept().tellsFriendLogins);

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "actors/HeroInfo.h"
+#include "actors/players/HeroInfo.h"
 #include "actors/players/Titles.h"
 #include "items/model/Equipment.h"
 #include "items/model/PackageProp.h"
@@ -22,6 +22,8 @@ class Player : public Object {
   public:
     // Bits of hideFlags.
     static constexpr int kHideSuit = 1, kHideWing = 2, kHideGlasses = 4, kHideHat = 8;
+    // What teamFlag may be.
+    static constexpr int kRedTeam = 1, kBlueTeam = 2;
 
     // For a preview, whose wears can be changed.
     Ref<Player> copyPlayer(int uidOffset = 0) const;
@@ -37,6 +39,8 @@ class Player : public Object {
 
     // Null when he doesn't own it.
     const TitleConfig* getTitleByID(int sid) const;
+    TitleConfig* getTitleByID(int sid);
+    // The name of the one that he wears, or nothing.
     std::string getCurrentTitle() const;
 
     bool getIsVip() const { return vipLevel > 0 && (vipRemainSeconds != 0 || vipFlag); }
@@ -44,8 +48,9 @@ class Player : public Object {
 
     int uid = 0;
     std::string name, signature;
-    int level = -1, lastLevel = -1;
-    int sex = -1;  // 1: male
+    int level = -1;
+    int lastLevel = -1;  // as PropertyManage has noted it
+    int sex = -1;        // 1: male
     int experience = 0, experienceCap = 1;
     int stamina = 0, staminaCap = 1, extraStamina = 0, extraStaminaCap = 1;
     Purse gold{-1}, diamonds{-1}, gifts, medals;
@@ -54,7 +59,7 @@ class Player : public Object {
     HeroInfo totals;  // with all that he wears
     Attributes training;
     int might = 0, ranking = 0;
-    int wins = 0, losses = 0;
+    int secondStatistic = 0, wins = 0, losses = 0;  // the first is his merit
     std::array<int, 8> battleRecord{};
 
     Slots wears;  // their positions are wear types
@@ -78,6 +83,7 @@ class Player : public Object {
 
     int seat = -1;  // in a room: 0 to 3 blue, 4 to 7 red
     int teamFlag = 0, readyState = 0;
+    bool isOnRewardScreen = false;
 };
 
 }  // namespace game

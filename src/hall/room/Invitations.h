@@ -3,6 +3,7 @@
 #include <string>
 
 #include "actors/Hero.h"
+#include "core/Keeper.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -16,14 +17,17 @@ struct Invitation {
     std::string text;
 };
 
-// Shows invitations where the player is free to follow them, and drops the others.
-class Invitations : public QueueKeeper<> {
+// Passes invitations on where the player is free to follow them, and drops the others.
+class Invitations : public Keeper<Invitations, QueueKeeper<>> {
   public:
     Invitations();
+
+    Callback<const Invitation&> onInvitation;
 
   private:
     void showPveInvitePopView(PackageUnit& in);
     void showPvpInvitePopView(PackageUnit& in);
+    void showWherePlayerIsFree(const Invitation& invitation) const;
 };
 
 }  // namespace game

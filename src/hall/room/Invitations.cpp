@@ -1,4 +1,4 @@
-#include "session/Invitations.h"
+#include "hall/room/Invitations.h"
 
 #include <algorithm>
 
@@ -24,14 +24,9 @@ Hero readInviter(PackageUnit& in) {
     return hero;
 }
 
-void showWherePlayerIsFree(const Invitation& invitation) {
-    const int scene = SceneSwitchSetManage::shared().currentScene();
-    if (std::ranges::count(kFreeScenes, scene) && !owners().isGuide()) owners().showInvitation(invitation);
-}
-
 }  // namespace
 
-Invitations::Invitations() : QueueKeeper("INVITE_RECV_BUFF_IDENTIFY", {.posts = false}) {
+Invitations::Invitations() : Keeper("INVITE_RECV_BUFF_IDENTIFY", {.posts = false}) {
     on<&Invitations::showPveInvitePopView>(148);
     on<&Invitations::showPvpInvitePopView>(149);
 }
@@ -51,6 +46,11 @@ void Invitations::showPvpInvitePopView(PackageUnit& in) {
     invitation.text = in.readString();
     if (invitation.roomType == kBettingRoom) invitation.bet = in.readInt();
     showWherePlayerIsFree(invitation);
+}
+
+void Invitations::showWherePlayerIsFree(const Invitation& invitation) const {
+    const int scene = SceneSwitchSetManage::shared().currentScene();
+    if (std::ranges::count(kFreeScenes, scene) && !owners().isGuide()) onInvitation(invitation);
 }
 
 }  // namespace game

@@ -1,0 +1,38 @@
+#include "actors/players/ActiveBuffs.h"
+
+#include <algorithm>
+
+#include "items/model/PropManage.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFirstRune = 4, kLastRune = 9;
+
+// One that the table doesn't have is read all the same, for the sake of those after it; its sid is 0.
+ActiveBuff readActiveBuff(PackageUnit& in) {
+    const Buff* known = PropManage::shared().findBuff(in.readSignedShort());
+    return {known ? *known : Buff{}, in.readString(), in.readInt()};
+}
+
+}  // namespace
+
+void ActiveBuffs::getBuff(PackageUnit& in) {
+    mBuffs = readList(in, in.readSignedByte(), readActiveBuff);
+    std::erase_if(mBuffs, [](const ActiveBuff& buff) { return buff.sid == 0; });
+}
+
+const ActiveBuff* ActiveBuffs::findBuff(int sid) const {
+    const auto found = std::ranges::find(mBuffs, sid, &ActiveBuff::sid);
+    return found == mBuffs.end() ? nullptr : &*found;
+}
+
+const ActiveBuff* ActiveBuffs::canUseBuff(int sid) const {
+    const auto found = std::ranges::find_if(mBuffs, [sid](const ActiveBuff& buff) {
+        return buff.sid >= kFirstRune && buff.sid <= kLastRune && buff.sid != sid;
+    });
+    return found == mBuffs.end() ? nullptr : &*found;
+}
+
+}  // namespace game

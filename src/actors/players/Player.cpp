@@ -1,0 +1,45 @@
+#include "actors/players/Player.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace game {
+
+Ref<Player> Player::copyPlayer(int uidOffset) const {
+    auto copy = make<Player>(*this);
+    copy->uid = static_cast<int>(std::int64_t{uid} + uidOffset);
+    for (auto& slot : copy->wears) slot = slot->copy();
+    return copy;
+}
+
+const WearableProp* Player::getEquipment(WearType type) const {
+    for (const auto& slot : wears) {
+        const auto* worn = slot->prop->as<WearableProp>();
+        if (worn && worn->wearType() == type) return worn;
+    }
+    return nullptr;
+}
+
+int Player::getWearSid(WearType type) const {
+    for (const auto& slot : wears) {
+        const auto* worn = slot->prop->as<Equipment>();
+        if (worn && worn->wearType() == type && !worn->isExpired()) return worn->sid();
+    }
+    return 0;
+}
+
+const TitleConfig* Player::getTitleByID(int sid) const {
+    const auto found = std::ranges::find(titles, sid, &TitleConfig::sid);
+    return found == titles.end() ? nullptr : &*found;
+}
+
+TitleConfig* Player::getTitleByID(int sid) {
+    return const_cast<TitleConfig*>(std::as_const(*this).getTitleByID(sid));
+}
+
+std::string Player::getCurrentTitle() const {
+    const TitleConfig* title = getTitleByID(wornTitle);
+    return title ? title->name : "";
+}
+
+}  // namespace game
