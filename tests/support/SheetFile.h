@@ -26,6 +26,15 @@ struct SheetFile {
     std::vector<Step> steps;
     std::vector<Run> animations;
 
+    // A picture of one new module, whose upper left corner lies so far from the point that it is drawn at. The spare
+    // piece is for those players of animations that leave out the last one.
+    void addPicture(const std::vector<int>& module, int left, int top, bool withSpare) {
+        const int count = withSpare ? 2 : 1;
+        pictures.push_back({count, static_cast<int>(pieces.size()), left, module[2], module[3]});
+        for (int i = 0; i < count; ++i) pieces.push_back({static_cast<int>(modules.size()), left, top});
+        modules.push_back(module);
+    }
+
     std::string bytes() const {
         std::string out(6, '\0');
         const auto byte = [&out](int value) { out += static_cast<char>(value); };

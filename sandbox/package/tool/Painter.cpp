@@ -81,31 +81,35 @@ const Colour* findColour(const std::string& word) {
     return found == kPalette.end() ? nullptr : &found->second;
 }
 
+Symbol readSymbol(const Recipe& recipe, std::span<const std::string> words) {
+    Symbol symbol{.text = recipe.text()};
+    auto& shapes = symbol.shapes;
+    for (const auto& word : words) {
+        if (word == "tint" || findColour(word)) {
+            shapes.push_back({word, {}});
+        } else if (shapes.empty()) {
+            recipe.fail("a colour must come first, not " + word);
+        } else if (word.size() == 1 && std::isupper(word[0])) {
+            if (numbersOf(word[0]) == std::string::npos) recipe.fail("no such shape: " + word);
+            shapes.back().path.push_back({word[0], {}});
+        } else if (shapes.back().path.empty()) {
+            recipe.fail("no such colour: " + word);
+        } else {
+            shapes.back().path.back().second.push_back(std::stod(word));
+        }
+    }
+    for (const auto& shape : shapes) {
+        for (const auto& [command, numbers] : shape.path) {
+            if (numbers.size() != numbersOf(command)) recipe.fail("wrong count of numbers in a path");
+        }
+    }
+    return symbol;
+}
+
 Symbols readSymbols(const std::string& path) {
     Symbols symbols;
     for (const auto& recipe : readRecipes(path)) {
-        Symbol symbol{.text = recipe.text()};
-        for (const auto& word : recipe.words) {
-            auto& shapes = symbol.shapes;
-            if (word == "tint" || findColour(word)) {
-                shapes.push_back({word, {}});
-            } else if (shapes.empty()) {
-                recipe.fail("a colour must come first, not " + word);
-            } else if (word.size() == 1 && std::isupper(word[0])) {
-                if (numbersOf(word[0]) == std::string::npos) recipe.fail("no such shape: " + word);
-                shapes.back().path.push_back({word[0], {}});
-            } else if (shapes.back().path.empty()) {
-                recipe.fail("no such colour: " + word);
-            } else {
-                shapes.back().path.back().second.push_back(std::stod(word));
-            }
-        }
-        for (const auto& shape : symbol.shapes) {
-            for (const auto& [command, numbers] : shape.path) {
-                if (numbers.size() != numbersOf(command)) recipe.fail("wrong count of numbers in a path");
-            }
-        }
-        if (!symbols.try_emplace(recipe.name, std::move(symbol)).second) recipe.fail("listed twice");
+        if (!symbols.try_emplace(recipe.name, readSymbol(recipe, recipe.words)).second) recipe.fail("listed twice");
     }
     return symbols;
 }

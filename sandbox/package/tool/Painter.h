@@ -3,11 +3,14 @@
 #include <cairo.h>
 
 #include <map>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace game {
+
+struct Recipe;
 
 struct Colour {
     double red = 1, green = 1, blue = 1, alpha = 1;
@@ -45,6 +48,7 @@ struct Symbol {
     std::string text;  // the line that describes it
 };
 using Symbols = std::map<std::string, Symbol>;
+Symbol readSymbol(const Recipe& recipe, std::span<const std::string> words);
 Symbols readSymbols(const std::string& path);
 
 // How a picture is put on another one of the same size.
@@ -72,6 +76,7 @@ class Painter {
     // These set the outline that fill, shade and stroke then use.
     Painter& rounded(Box box, double radius);
     Painter& oval(Box box);
+    void trace(const Symbol::Shape& shape);
 
     // They keep the outline, so that they can follow one another.
     Painter& fill(Colour colour);
@@ -93,7 +98,6 @@ class Painter {
     cairo_text_extents_t measure(const std::string& text, double size);
     void addRounded(Box box, double radius);
     void addOval(Box box);
-    void trace(const Symbol::Shape& shape);
 
     double mWidth, mHeight;
     cairo_surface_t* mSurface;

@@ -242,6 +242,21 @@ void paintSector(Painter& painter, const Picture& picture) {
     painter.shade(colour.lighter(0.4).faded(0.85), colour.faded(0.85)).stroke(kInk, 2);
 }
 
+// A ring of light with the symbol set on it like beads.
+void paintHalo(Painter& painter, const Picture& picture) {
+    constexpr int kBeads = 8;
+    const Box box = painter.whole();
+    const Colour colour = picture.colourOr("gold").lighter(0.3);
+    const double bead = box.w / 11, radius = (box.w - bead) / 2 - 1;
+    painter.oval(box.inset(bead / 2 + 1)).stroke(colour.faded(0.2), bead * 0.8).stroke(colour.faded(0.5), bead * 0.35);
+    painter.stroke(colour.lighter(0.7), 1.5);
+    for (int i = 0; picture.symbol && i < kBeads; ++i) {
+        const double angle = 2 * std::numbers::pi * i / kBeads;
+        const double x = box.middleX() + radius * std::cos(angle), y = box.middleY() + radius * std::sin(angle);
+        painter.draw(*picture.symbol, {x - bead / 2, y - bead / 2, bead, bead}, colour);
+    }
+}
+
 // A plain area.
 void paintArea(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
@@ -252,7 +267,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"card", paintCard},     {"fill", paintFill},     {"frame", paintFrame},     {"glow", paintGlow},
     {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
-    {"title", paintTitle},
+    {"title", paintTitle},   {"halo", paintHalo},
 };
 
 Picture::State stateOf(std::string_view name) {

@@ -149,14 +149,9 @@ std::string Sheet::image() const {
 
 std::string Sheet::animationFile() const {
     SheetFile file;
-    const int piecesPerPicture = hasSpare ? 2 : 1;
-    for (size_t i = 0; i < spots.size(); ++i) {
-        const Spot& spot = spots[i];
+    for (const Spot& spot : spots) {
         const int left = static_cast<int>(place.right * spot.width), top = static_cast<int>(place.down * spot.height);
-        file.modules.push_back({spot.x, spot.y, spot.width, spot.height});
-        const int first = static_cast<int>(file.pieces.size());
-        for (int k = 0; k < piecesPerPicture; ++k) file.pieces.push_back({static_cast<int>(i), left, top});
-        file.pictures.push_back({piecesPerPicture, first, left, spot.width, spot.height});
+        file.addPicture({spot.x, spot.y, spot.width, spot.height}, left, top, hasSpare);
     }
     for (const auto& animation : animations) {
         file.animations.push_back({static_cast<int>(animation.size()), static_cast<int>(file.steps.size())});

@@ -8,6 +8,7 @@
 #include "sandbox/package/tool/Letters.h"
 #include "sandbox/package/tool/Maps.h"
 #include "sandbox/package/tool/Pictures.h"
+#include "sandbox/package/tool/Puppets.h"
 #include "sandbox/package/tool/Sheets.h"
 #include "sandbox/package/tool/Sounds.h"
 #include "sandbox/package/tool/Texts.h"
@@ -35,6 +36,7 @@ bool makePackage(const std::string& sources, const std::string& package) {
     addFrameSheets(workshop, sources + "frame sheets.txt", sources + "pictures/", symbols);
     addLetters(workshop, sources + "letters.txt");
     addSheets(workshop, sources + "sheets/", symbols);
+    addPuppets(workshop, sources + "puppets/", symbols);
     addMaps(workshop, sources + "maps.txt");
     addCraters(workshop, sources + "craters.txt");
     addSounds(workshop, sources + "sounds/");

@@ -22,6 +22,8 @@ class Actor : public Node {
     void show(Ref<Asprite> sheet, int animation);
     // From its start; -1 changes nothing.
     void setAnimation(int animation);
+    int animation() const { return mAnimation; }
+    const Asprite& sheet() const { return *mSheet; }
     void setPlay(Play play) { mPlay = play; }
     // Back to its first step.
     void resetAnimation();
