@@ -24,11 +24,6 @@ class TableText {
     const std::vector<std::string_view>& captions() const { return mCaptions; }
     const std::vector<std::string_view>& rows() const { return mRows; }
 
-    // Appends to each row the cells of the other table's first row with the same cell under the caption; the other's
-    // "sid" stays behind.
-    //   loadTable(TableText("Weapon.bin").expand("ShapeSID", "WeaponShape.bin"), kWeaponColumns)
-    TableText& expand(std::string_view caption, const TableText& other);
-
   private:
     TableText() = default;
     static TableText load(std::string_view name);

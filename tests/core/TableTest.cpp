@@ -123,18 +123,6 @@ TEST(TableTest, ColumnsOfABaseServeItsDerivedRows) {
     EXPECT_EQ(things[0].size, 90);
 }
 
-TEST(TableTest, AnotherTableIsJoinedRowByRow) {
-    auto text = table("sid\tshape\tname", {"1\t20\tbow", "2\t10", "3\t99\taxe"});
-    text.expand("shape", table("sid\tlevel\tshape\trate_1", {"8\t5\t10\t50", "9\t6\t20", "9\t7\t20"}));
-    const auto things = loadTable(text, kThingColumns);
-    EXPECT_EQ(things[1].level, 6);
-    EXPECT_EQ(things[1].name, "bow");
-    EXPECT_EQ(things[2].level, 5);
-    EXPECT_EQ(things[2].rates, std::vector{50});
-    EXPECT_EQ(things[3].level, 0);
-    EXPECT_EQ(things[3].name, "axe");
-}
-
 TEST(TableTest, LinesEndInEitherWayAndEmptyOnesAreDropped) {
     const auto plain = loadTable(TableText::parse("x\nsid\tname\n1\ta\n2\tb"), kThingColumns);
     const auto other = loadTable(TableText::parse("\r\nx\r\n\r\nsid\tname\r\n1\ta\r\n\n2\tb\r\n"), kThingColumns);

@@ -334,8 +334,7 @@ std::shared_ptr<const WeaponRow> PropTables::findShapedWeapon(int sid, int shape
     const TableText& weapons = entry.file->text;
     const auto reader = itemReader<WeaponRow>(mShapes.mergedCaptions(weapons), kWeaponColumns);
     auto row = readItemRow<Weapon>(reader, mShapes.join(weapons, entry.line, shape));
-    row->sid = sid;
-    row->shapeSid = shape;
+    row->shapeSid = shape;  // both tables have this column
     row->setID = weapon->row().setID;
     row->moveReduceSp = std::trunc(row->moveReduceSp);
     return shaped = std::move(row);
