@@ -141,7 +141,7 @@ Replies sellItem(ServerPlayer& player, Request& in) {
 Replies renewItem(ServerPlayer& player, Request& in) {
     constexpr int kPrice = 50, kDay = 86400;
     const auto [pack, position] = readBagPlace(in);
-    const BuyType currency = in.readByte() == 2 ? BuyType::gifts : BuyType::point;
+    const BuyType currency = in.readByte() == 1 ? BuyType::gifts : BuyType::point;
     const int days = in.readSignedShort();
     ServerItem* item = player.find(pack, position);
     if (!item || player.money(currency) < kPrice) return Reply{8519, i8(kBagRefused)};

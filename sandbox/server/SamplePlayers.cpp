@@ -83,6 +83,7 @@ std::vector<ServerPet> samplePets() {
              .name = "Ember",
              .level = 12,
              .experience = 240,
+             .combat = 185,
              .fights = true,
              .bound = true,
              .passiveSkills = {{kThickFur + 1, 25, true}, {kSharpTeeth, 4, true}, {kKeenEyes, 0, false, false}},
@@ -95,6 +96,7 @@ std::vector<ServerPet> samplePets() {
              .level = 21,
              .experience = 900,
              .stage = 1,
+             .combat = 470,
              .passiveSkills = {{kSharpTeeth + 3, 10, true}},
              .activeSkills = {kFireBreath, kThunderClap}},
             {.sid = kOwl, .uid = 503, .name = "Hoot", .level = 3, .passiveSkills = {{kThickFur, 0, true}}}};

@@ -102,7 +102,8 @@ Fields slotFields(const ServerItems& items) {
 }
 
 Fields ServerPet::record() const {
-    Fields all{uid, i16(level), experience, i8(fights), i8(bound), name, -1, passiveSkillFields(), activeSkillFields()};
+    Fields all{uid, i16(level), experience, i8(fights), i8(bound), name, combat};
+    all += {passiveSkillFields(), activeSkillFields()};
     for (const int value : nature) all += value;
     return {all, stage, wearFields()};
 }

@@ -80,7 +80,7 @@ struct ServerPet {
 
     int sid = 0, uid = 0;
     std::string name;
-    int level = 1, experience = 0, stage = 0;
+    int level = 1, experience = 0, stage = 0, combat = 60;
     bool fights = false, bound = false;
     std::vector<PassiveSkill> passiveSkills;
     std::vector<int> activeSkills;

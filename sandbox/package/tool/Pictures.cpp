@@ -8,6 +8,7 @@
 #include <map>
 #include <numbers>
 
+#include "sandbox/package/tool/Items.h"
 #include "sandbox/package/tool/Layout.h"
 #include "sandbox/package/tool/Scenes.h"
 
@@ -267,7 +268,8 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"card", paintCard},     {"fill", paintFill},     {"frame", paintFrame},     {"glow", paintGlow},
     {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
-    {"title", paintTitle},   {"halo", paintHalo},
+    {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
+    {"relic", paintRelic},   {"emblem", paintEmblem},
 };
 
 Picture::State stateOf(std::string_view name) {

@@ -28,7 +28,8 @@ void addFonts(Workshop& workshop) {
 
 bool makePackage(const std::string& sources, const std::string& package) {
     Workshop workshop(package);
-    const Symbols symbols = readSymbols(sources + "symbols.txt");
+    Symbols symbols = readSymbols(sources + "symbols.txt");
+    symbols.merge(readSymbols(sources + "item symbols.txt"));
     addFonts(workshop);
     addTables(workshop, sources + "tables/");
     addTexts(workshop, sources + "texts/");
