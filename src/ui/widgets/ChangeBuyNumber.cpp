@@ -55,7 +55,7 @@ void ChangeBuyNumber::countOn() {
         next = mDirection > 0 ? mRange.smallest : mRange.largest;
     }
     setCurrentNum(next);
-    mOnChange(mCount);
+    report();
 }
 
 void ChangeBuyNumber::onResized() {

@@ -32,6 +32,12 @@ class ChangeBuyNumber : public Node {
 
   protected:
     void onResized() override;
+    const CountRange& range() const { return mRange; }
+    void report() const { mOnChange(mCount); }
+
+    NineSlice& mBackground;
+    CCButtonEx &mMinus, &mPlus;
+    Label& mLabel;
 
   private:
     void prepare(CCButtonEx& button, int direction);
@@ -39,9 +45,6 @@ class ChangeBuyNumber : public Node {
     void countOn();
     void stopCounting() { unschedule<&ChangeBuyNumber::countOn>(); }
 
-    NineSlice& mBackground;
-    CCButtonEx &mMinus, &mPlus;
-    Label& mLabel;
     CountRange mRange;
     int mCount = 0;
     int mDirection = 0;  // of the button that is held

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "engine/input/ScrollView.h"
+#include "ui/lists/Grid.h"
+
+namespace game {
+
+struct ScrollListLayout {
+    int columns = 1;
+    Size interval = {};  // from the edge of one place to the same edge of the next
+    Point start = {};    // the lower left corner of the bottom row's first place
+    // With a size, a tile lies under every place, and there are at least so many rows of them.
+    Size tile = {};
+    int minimumRows = 0;
+};
+
+// Grids in rows, filled from the top left, which can be clicked and dragged out of the list.
+//   mMaterials = &add(make<ScrollListView>(Size{372, 300}, ScrollListLayout{4, {90, 90}, {6, 6}, {80, 80}, 4}));
+//   mMaterials->setEvents({.click = slot<&QuenchingView::showInfo>(this)});
+//   mMaterials->refreshList(entries.size(), [&](int index) { return make<QuenchingListCell>(entries[index]); });
+class ScrollListView : public ScrollView {
+  public:
+    ScrollListView(Size size, const ScrollListLayout& layout);
+
+    // For the cells of the next listing on. Long taps are not told, and the list itself says what is touchable.
+    void setEvents(GridEvents events);
+    // A cell stands in its place.
+    void onCellAddToParent(Callback<Grid&> call) { mOnCellAdded = std::move(call); }
+
+    // Lists anew and shows the top. A cell gets its index as its tag; null leaves the place empty.
+    void refreshList(std::size_t count, const std::function<Ref<Grid>(int index)>& getCellByIndex);
+    // Tells every cell which one is selected.
+    void refreshStatus(Grid* selected);
+    void scrollToTop() { setOffset(start()); }
+
+  private:
+    Point placeOf(int index, int rows) const;
+    void addTiles(int rows);
+
+    ScrollListLayout mLayout;
+    GridEvents mEvents;
+    Callback<Grid&> mOnCellAdded;
+};
+
+}  // namespace game

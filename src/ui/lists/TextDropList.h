@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/lists/ListView.h"
+
+namespace game {
+
+inline constexpr Color kShopTextColor{193, 160, 158};
+
+// A framed list of one-line texts that drops down under a button. Its owner places, shows and hides it.
+//   mFriends = &content().add(make<TextDropList>(slot<&PresentView::chooseFriend>(this), menuPriority() - 1));
+//   mFriends->initList(5, {128, 36}, {{"Lan"}, {"Bao", kVipColor}});
+class TextDropList : public Node {
+  public:
+    struct Row {
+        std::string text;
+        Color color = kShopTextColor;
+    };
+
+    // The call gets the index and the text of a tapped row. The number has to be below those of all that it covers.
+    explicit TextDropList(Callback<int, std::string> onSelect, int touchNumber = kDropDownTouches);
+
+    // Shows nothing before; may be called again.
+    void initList(int visibleRows, Size rowSize, std::vector<Row> rows);
+    // Other rows in the same frame.
+    void updateData(std::vector<Row> rows);
+
+    // The marked row: the first one at first, none with ListView::kNoRow.
+    int selected() const { return mSelected; }
+    void setSelected(int row);
+
+    bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }
+
+  private:
+    void fillRow(TableCell& cell);
+    void chooseRow(TableCell& cell);
+
+    Callback<int, std::string> mOnSelect;
+    std::vector<Row> mRows;
+    int mSelected = 0;
+    ListView* mTable = nullptr;
+};
+
+}  // namespace game
