@@ -17,6 +17,7 @@
 #include "items/pets/PetTables.h"
 #include "session/CommonManage.h"
 #include "session/PropertyManage.h"
+#include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
 
 namespace game {
@@ -90,6 +91,7 @@ SessionSteps sessionSteps() {
                 MonthCardInfo::release,
                 PetTables::release,
                 PropManage::release,
+                GuideManage::release,
             },
     };
 }

@@ -1,0 +1,141 @@
+#include "session/guide/GuideManage.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "actors/players/PlayerManage.h"
+#include "core/Log.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "core/network/SendablePack.h"
+#include "engine/base/Notifications.h"
+#include "engine/scene/Stage.h"
+#include "ui/popups/AlertView.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLastGuidedLevel = 10;
+
+bool canBeTouched(const Rect& area) {
+    const Rect seen = area.intersection({{}, Stage::size()});
+    return seen.width > 0 && seen.height > 0;
+}
+
+}  // namespace
+
+GuideManage::GuideManage() {
+    observe<&GuideManage::giveWayToAlerts>("PopViewEvent");
+    observe<&GuideManage::endWhenOutgrown>("commonRecvBuffer");
+}
+
+bool GuideManage::isGUide() const {
+    return !mFinished && ownPlayer().level <= kLastGuidedLevel;
+}
+
+bool GuideManage::needShowTaskArrow() const {
+    return !isGUide() && ownPlayer().level < toInt(ServerSwitches::getValueByKey("showTaskLeadMaxLevel"));
+}
+
+// ---- the sequences
+
+void GuideManage::setTaskStatus(int sequence) {
+    mSequence = sequence;
+    mStep = 0;
+    hideArrow();
+}
+
+void GuideManage::getNextGuideLayer() {
+    if (const GuideStep* step = findGuideStep(mSequence, mStep)) {
+        setGuideLayer(*step);
+        sendTaskStatus();
+    } else if (mSequence == kNoSequence && isGUide()) {
+        showSingle(SingleStep::hallRestart);
+        gameLog.debug("*******restart gamehall opentask********");
+    }
+    ++mStep;
+}
+
+void GuideManage::sendTaskStatus() const {
+    SendablePack(3013, 3001).writeShort(mSequence).writeShort(mStep).send();
+    gameLog.debug("********task index is {},step is {}***********", mSequence, mStep);
+}
+
+void GuideManage::backToGuideLayerByStep(int steps) {
+    mStep = std::max(0, mStep - steps);
+    getNextGuideLayer();
+}
+
+void GuideManage::setGuideLayerByPosition(const Rect& highlight) {
+    if (const GuideStep* step = findGuideStep(mSequence, mStep)) setGuideLayer(step->pointingAt(highlight));
+    ++mStep;
+}
+
+// ---- steps in between
+
+void GuideManage::showSingle(SingleStep which) {
+    setGuideLayer(singleGuideStep(which, ownPlayer().level));
+}
+
+void GuideManage::setLevelUpGuideLayer() {
+    if (!mOverlay) {
+        mBeforeLevelUp.reset();
+    } else if (mOverlay != mLevelUpOverlay.get()) {  // two levels in a row lead back to the same step
+        mBeforeLevelUp = mOverlay->getGuideLayerData();
+    }
+    showSingle(SingleStep::levelUp);
+    mLevelUpOverlay = mOverlay;
+}
+
+void GuideManage::setLastLevelUpGuideLayer() {
+    if (const auto before = std::exchange(mBeforeLevelUp, std::nullopt)) return setGuideLayer(*before);
+    if (mOverlay == mLevelUpOverlay.get()) hideArrow();
+}
+
+// ---- the overlay
+
+void GuideManage::setGuideLayer(const GuideStep& step) {
+    Scene* scene = Stage::shared().scene();
+    if (!scene || !canBeTouched(step.position.highlight)) return hideArrow();
+    const auto overlay = make<GuideLayer>(step);  // while the old one still holds the sheet
+    hideArrow();
+    mOverlay = overlay;
+    scene->add(overlay, {.order = GuideLayer::kOrder});
+    giveWayToAlerts(nullptr);
+}
+
+void GuideManage::hideArrow() {
+    if (const auto overlay = std::exchange(mOverlay, nullptr)) overlay->remove();
+}
+
+// An alert has to be answered, whether it came before the step or after it.
+void GuideManage::giveWayToAlerts(Object* popupEvent) {
+    if (!mOverlay) return;
+    const auto* event = unbox<PopViewEvent>(popupEvent);
+    const PopViewBase* leaving = event && !event->shown ? event->popup.get() : nullptr;
+    mOverlay->setVisible(std::ranges::none_of(PopViewManager::shared().shownPopups(), [&](const auto& popup) {
+        return popup != leaving && dynamic_cast<AlertView*>(popup.get());
+    }));
+}
+
+// ---- the end
+
+void GuideManage::setFinishGuideLayer() {
+    if (ownPlayer().level == kLastGuidedLevel) end();
+}
+
+// Beyond the last level no screen goes on to the next step, so the one on show would stay for ever.
+void GuideManage::endWhenOutgrown() {
+    if (mOverlay && !isGUide()) end();
+}
+
+void GuideManage::end() {
+    mFinished = true;
+    hideArrow();
+    post(kStateUpdated, box(std::string(kGuideEnd)));
+}
+
+}  // namespace game

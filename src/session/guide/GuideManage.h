@@ -1,0 +1,66 @@
+#pragma once
+
+#include <optional>
+
+#include "core/Keeper.h"
+#include "session/guide/GuideLayer.h"
+
+namespace game {
+
+// Leads a new player through the game, one step at a time. Screens choose a sequence and say when a step is done:
+//   if (GuideManage::shared().isGUide()) GuideManage::shared().getNextGuideLayer();
+// A step is shown on the scene that runs, so a new scene asks for its own in onEntered().
+class GuideManage : public Keeper<GuideManage> {
+  public:
+    // Carries a text (boxed std::string): kGuideEnd, or from others the name of what the guide turns to.
+    static constexpr const char* kStateUpdated = "GuildeStateUpdateNotify";
+    static constexpr const char* kGuideEnd = "GuideEnd";
+    static constexpr int kNoSequence = -1;
+
+    GuideManage();
+    ~GuideManage() override { hideArrow(); }
+
+    bool isGUide() const;
+    // For some levels after the guide, the hall still points at the tasks.
+    bool needShowTaskArrow() const;
+
+    // Begins a sequence; nothing is shown until its first step is asked for.
+    void setTaskStatus(int sequence);
+    int taskStatus() const { return mSequence; }
+    // Shows the next step and reports it. Past the end nothing changes; before any sequence it points at the tasks.
+    void getNextGuideLayer();
+    // With 1 the latest step comes again.
+    void backToGuideLayerByStep(int steps);
+    // The next step, for a control that lies here in the window. It is not reported.
+    void setGuideLayerByPosition(const Rect& highlight);
+
+    void setStartTaskGuideLayer() { showSingle(SingleStep::startTask); }
+    void setSubmitTaskGuideLayer() { showSingle(SingleStep::submitTask); }
+    // Comes in between; the second call goes back to what was shown before.
+    void setLevelUpGuideLayer();
+    void setLastLevelUpGuideLayer();
+
+    // Shows no step, and lets all touches pass, until the next one.
+    void hideArrow();
+    // Ends the guide for good, but only at its last level.
+    void setFinishGuideLayer();
+
+    // The task window has been open during the guide: a level-up leads back to it.
+    bool hasOpenedTaskWindow = false;
+
+  private:
+    void setGuideLayer(const GuideStep& step);
+    void showSingle(SingleStep which);
+    void sendTaskStatus() const;
+    void giveWayToAlerts(Object* popupEvent);
+    void endWhenOutgrown();
+    void end();
+
+    Ref<GuideLayer> mOverlay;
+    std::optional<GuideStep> mBeforeLevelUp;
+    Weak<GuideLayer> mLevelUpOverlay;
+    int mSequence = kNoSequence, mStep = -1;
+    bool mFinished = false;
+};
+
+}  // namespace game
