@@ -20,8 +20,6 @@ struct Owners {
     // Asks for the password of a locked bag; false when it is open.
     std::function<bool()> askForBagPassword = kNo;
 
-    std::function<bool()> isGuide = kNo;
-
     std::function<void(const FavorInfo&)> setFavorInfo = kNothing;
 };
 

@@ -1,7 +1,7 @@
 #include "hall/room/Invitations.h"
 
+#include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
-#include "session/Owners.h"
 #include "tests/support/GameTest.h"
 
 namespace game {
@@ -9,17 +9,14 @@ namespace {
 
 class InvitationsTest : public GameTest {
   protected:
-    ~InvitationsTest() override { owners() = {}; }
-
     static void enterScene(int number) { SceneSwitchSetManage::shared().setCurrentScene(number); }
 };
 
 TEST_F(InvitationsTest, TheyArriveWhereThePlayerIsFree) {
     std::vector<Invitation> shown;
     enterScene(1);
-    bool isGuide = false;
     Invitations::shared().onInvitation = slot(&scene(), [&shown](const Invitation& one) { shown.push_back(one); });
-    owners().isGuide = [&isGuide] { return isGuide; };
+    ownPlayer().level = 11;
     const auto invite = [](int command) { return Reply{command, 1002, "Bao", i8(0), i8(2), i8(1), 99}; };
     const auto room = [&](int type) { return invite(149).add(i16(21), i8(type), "Come!", 500); };
     receive(invite(148).add(i16(15), i16(20), "Come!"));
@@ -30,9 +27,9 @@ TEST_F(InvitationsTest, TheyArriveWhereThePlayerIsFree) {
         receive(room(1));
     }
     enterScene(32);
-    isGuide = true;
+    ownPlayer().level = 10;  // the guide runs
     receive(room(1));
-    isGuide = false;
+    ownPlayer().level = 11;
     run(1);
 
     ASSERT_EQ(shown.size(), 3u);

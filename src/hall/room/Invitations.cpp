@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/SceneSwitchSetManage.h"
-#include "session/Owners.h"
+#include "session/guide/GuideManage.h"
 
 namespace game {
 
@@ -50,7 +50,7 @@ void Invitations::showPvpInvitePopView(PackageUnit& in) {
 
 void Invitations::showWherePlayerIsFree(const Invitation& invitation) const {
     const int scene = SceneSwitchSetManage::shared().currentScene();
-    if (std::ranges::count(kFreeScenes, scene) && !owners().isGuide()) onInvitation(invitation);
+    if (std::ranges::count(kFreeScenes, scene) && !GuideManage::shared().isGUide()) onInvitation(invitation);
 }
 
 }  // namespace game
