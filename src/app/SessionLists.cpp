@@ -10,11 +10,14 @@
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/StateEffectConfig.h"
+#include "bag/PackManage.h"
+#include "bag/pets/PetManager.h"
 #include "core/Texts.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
+#include "items/views/GoodsPictures.h"
 #include "session/CommonManage.h"
 #include "session/PropertyManage.h"
 #include "session/guide/GuideManage.h"
@@ -61,6 +64,8 @@ SessionSteps sessionSteps() {
                 create<PropertyManage>,
                 load<TitleManager>,
                 load<PetTables>,
+                create<PetManager>,
+                create<PackManage>,
                 load<MonsterConfig>,
                 load<BulletBombConfig>,
                 load<MagicSkillConfig>,
@@ -85,10 +90,13 @@ SessionSteps sessionSteps() {
                 PlayerManage::release,
                 ActiveBuffs::release,
                 CommonManage::release,
+                PackManage::release,
+                GoodsPictures::release,
                 Invitations::release,
                 TitleManager::release,
                 MonthCardManager::release,
                 MonthCardInfo::release,
+                PetManager::release,
                 PetTables::release,
                 PropManage::release,
                 GuideManage::release,

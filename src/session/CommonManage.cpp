@@ -9,7 +9,6 @@
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
-#include "core/SceneController.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
@@ -165,11 +164,6 @@ void CommonManage::sendSetTitle(int title) {
 }
 void CommonManage::requestServerTime() {
     SendablePack(5000, 5048).send();
-}
-
-void CommonManage::sendEnterMall() {
-    constexpr int kMallScene = 5;
-    if (!owners().askForBagPassword()) requestScene(kMallScene);
 }
 
 void CommonManage::readRoomLeave(PackageUnit& in) {

@@ -63,8 +63,6 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     void sendEnterActivity(int activity);
     void sendGetBuff();
     void sendGetAwardRecords(int list);
-    // Asks for the password instead while the bag is locked.
-    void sendEnterMall();
     void sendSetTitle(int title);
     void requestServerTime();
 

@@ -15,10 +15,6 @@ struct FavorInfo {
 // whole run; a line that nobody has filled has no effect.
 struct Owners {
     static constexpr auto kNothing = [](auto&&...) {};
-    static constexpr auto kNo = [](auto&&...) { return false; };
-
-    // Asks for the password of a locked bag; false when it is open.
-    std::function<bool()> askForBagPassword = kNo;
 
     std::function<void(const FavorInfo&)> setFavorInfo = kNothing;
 };

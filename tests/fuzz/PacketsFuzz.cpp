@@ -5,6 +5,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
 #include "login/SDKLoginDelegate.h"
+#include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/ServerTest.h"
@@ -118,6 +119,28 @@ TEST_F(RepliesFuzz, InTheGame) {
     gameServer().push({5050, "http://news"});
     handle(1);
     EXPECT_EQ(CommonManage::shared().announcement, "http://news");
+}
+
+TEST_F(RepliesFuzz, OfBagAndPets) {
+    auto& server = gameServer();
+    enterGame(server);
+    const ServerPlayer& player = server.player;
+    const ServerPet& pet = *player.fightingPet();
+    const auto listOf = [](const ServerItems& items) {
+        return Fields{i16(static_cast<int>(items.size())), slotFields(items)};
+    };
+    const Fields nature{1, 2, 3, 4, 5, 6, i8(1), 3, 15, 2, 50};
+    const std::vector<Example> examples{{8502, listOf(player.items)},
+                                        {8504, listOf(player.equipment)},
+                                        {8534, {i8(1), i8(125), i8(0), i16(3), i8(3), i16(2)}},
+                                        {8539, {i16(40), i16(30)}},
+                                        {8741, {pet.uid, i8(2), slotFields(pet.wears)}},
+                                        {10003, {i16(1), i16(pet.sid), pet.record()}},
+                                        {10010, {pet.uid, pet.passiveSkillFields()}},
+                                        {10017, {pet.uid, 1, 2, 3, 4, 5, 6, 7, 8, 1, nature}},
+                                        {10025, {pet.uid, nature}},
+                                        {10057, {i8(1), pet.uid, pet.activeSkillFields()}}};
+    receiveDamaged(server, examples, {8510, 8513, 8522, 8530, 8552, 8555, 8562, 10051, 10053, 10055});
 }
 
 // A link that brings what is no packet ends, and the next one is as good as ever.

@@ -245,17 +245,6 @@ TEST_F(CommonManageTest, MessagesOfTheServerAreShownAndEndTheWaitForTheLogin) {
     EXPECT_TRUE(dynamic_cast<PopHintBaseView*>(shown()));
 }
 
-TEST_F(CommonManageTest, TheMallAsksForThePasswordOfALockedBag) {
-    bool isLocked = true;
-    owners().askForBagPassword = [&isLocked] { return isLocked; };
-    common().sendEnterMall();
-    EXPECT_TRUE(received(22).empty());
-    isLocked = false;
-    common().sendEnterMall();
-    ASSERT_EQ(received(22).size(), 1u);
-    EXPECT_EQ(received(22)[0].readShort(), 5);
-}
-
 TEST_F(CommonManageTest, TheServersClockGoesOnAndItsLimitsHold) {
     receive(Reply{5049, "2024-03-05", 5000});
     run(10);

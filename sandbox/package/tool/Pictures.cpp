@@ -231,6 +231,24 @@ void paintSpinner(Painter& painter, const Picture& picture) {
     }
 }
 
+// Twinkles in a ring, to lie over something without hiding it.
+void paintSparks(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    constexpr int kSparks = 6, kCorners = 8;
+    for (int i = 0; i < kSparks; ++i) {
+        const double angle = 2 * std::numbers::pi * i / kSparks, size = box.w * (i % 2 == 0 ? 0.11 : 0.07);
+        const double x = box.middleX() + box.w * 0.38 * std::sin(angle),
+                     y = box.middleY() - box.h * 0.38 * std::cos(angle);
+        cairo_new_path(painter.pen());
+        for (int corner = 0; corner < kCorners; ++corner) {
+            const double turn = 2 * std::numbers::pi * corner / kCorners, reach = corner % 2 == 0 ? size : size / 3;
+            cairo_line_to(painter.pen(), x + reach * std::sin(turn), y - reach * std::cos(turn));
+        }
+        cairo_close_path(painter.pen());
+        painter.fill(kWhite).stroke(picture.colourOr("gold"), 1.5);
+    }
+}
+
 // A slice of a dial, its corner below on the left: the caption says how many degrees.
 void paintSector(Painter& painter, const Picture& picture) {
     const Box box = painter.whole();
@@ -269,7 +287,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
     {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
-    {"relic", paintRelic},   {"emblem", paintEmblem},
+    {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},
 };
 
 Picture::State stateOf(std::string_view name) {

@@ -1,0 +1,174 @@
+#include "bag/PackManage.h"
+
+#include "actors/players/PlayerManage.h"
+#include "bag/SameItem.h"
+#include "bag/lock/SafetyPasswordView.h"
+#include "bag/pets/PetManager.h"
+#include "core/Texts.h"
+#include "engine/system/Sound.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLastForgeKindWithItems = 4;
+const Slots kNoSlots;
+
+PackType withPlaces(PackType pack) {
+    const bool hasPlaces = pack == PackType::equipment || pack == PackType::depositBox || pack == PackType::pet;
+    return hasPlaces ? pack : PackType::items;
+}
+
+void tellOfPurchase(int result, const char* success, const char* failure) {
+    if (result == PackManage::kSuccess) Sound::shared().playEffect("sfx_buy.ogg");
+    PopHintBaseView::showMessage(text(result == PackManage::kSuccess ? success : failure));
+}
+
+}  // namespace
+
+PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
+    on<&PackManage::readItemPack>(8502);
+    on<&PackManage::readEquipmentPack>(8504);
+    on<&PackManage::readDepositBox>(8530);
+    on<&PackManage::readPetPack>(8562);
+    on<&PackManage::getWears>(8510);
+    on<&PackManage::getPetWear>(8741);
+    on<&PackManage::getPackageGrid>(8539);
+    for (const int command : {8506, 8508, 8517, 8519, 8527}) on<&PackManage::readResult>(command);
+    on<&PackManage::readWearResult>(8513);
+    on<&PackManage::readBuyResult>(8522);
+    on<&PackManage::readGiftResult>(8531);
+    on<&PackManage::readForgeResult>(8534);
+    on<&PackManage::readLockState>(8552);
+    on<&PackManage::askForPassword>(8555);
+    // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
+}
+
+const Slots& PackManage::stored(PackType pack) const {
+    switch (pack) {
+        case PackType::items:
+            return mItems;
+        case PackType::equipment:
+            return mEquipment;
+        case PackType::depositBox:
+            return mDepositBox;
+        case PackType::pet:
+            return mPetPack;
+        default:
+            return kNoSlots;
+    }
+}
+
+int PackManage::capacity(PackType pack) const {
+    switch (pack) {
+        case PackType::equipment:
+            return ownPlayer().equipmentPackSize;
+        case PackType::depositBox:
+            return depositBoxSize;
+        case PackType::pet:
+            return ownPlayer().petPackSize;
+        default:
+            return ownPlayer().itemPackSize;
+    }
+}
+
+const Slots& PackManage::slots(PackType pack) const {
+    return pack == PackType::worn ? ownPlayer().wears : stored(pack);
+}
+
+PackageProp* PackManage::getPackageProp(int position, PackType pack) const {
+    return pack == PackType::pet ? nullptr : findSlot(slots(pack), position);
+}
+
+bool PackManage::isStillThere(const PackageProp& slot) const {
+    const PackageProp* now = findSlot(slots(slot.pack), slot.position);
+    return now && isSameItem(*slot.prop, *now->prop);
+}
+
+int PackManage::firstEmptyPositionInPack(PackType pack) const {
+    if (emptyCountInpack(pack) <= 0) return -1;
+    // There are fewer slots than places, so this ends within the container.
+    int position = 0;
+    while (findSlot(stored(withPlaces(pack)), position)) ++position;
+    return position;
+}
+
+int PackManage::emptyCountInpack(PackType pack) const {
+    return capacity(pack) - static_cast<int>(stored(withPlaces(pack)).size());
+}
+
+int PackManage::findPropCount(int sid, PackType pack) const {
+    int count = 0;
+    for (const auto& held : stored(pack)) {
+        if (held->prop->sid() == sid) count += held->prop->count;
+    }
+    return count;
+}
+
+int PackManage::findPropIndex(int sid, PackType pack) const {
+    int position = -1;
+    for (const auto& held : stored(pack)) {
+        if (held->prop->sid() == sid) position = held->position;
+    }
+    return position;
+}
+
+void PackManage::getWears(PackageUnit& in) {
+    PlayerManage::shared().getWears(in);
+}
+
+void PackManage::getPetWear(PackageUnit& in) {
+    PetManager::shared().readWears(in);
+}
+
+void PackManage::getPackageGrid(PackageUnit& in) {
+    const int equipment = in.readSignedShort();
+    const int items = in.readSignedShort();
+    if (in.isCut()) return;
+    ownPlayer().equipmentPackSize = equipment;
+    ownPlayer().itemPackSize = items;
+}
+
+void PackManage::readWearResult(PackageUnit& in) {
+    readResult(in);
+    // The bag window has dressed the figure ahead of the answer: it goes back to what the record says.
+    if (mResult == 0) post(PlayerManage::kWearsChanged);
+}
+
+void PackManage::readBuyResult(PackageUnit& in) {
+    readResult(in);
+    tellOfPurchase(mResult, "TXT_MALL_BUYSUC",
+                   mResult == kPackFull ? "TXT_PACKAGE_WARN_PACK_FULL" : "TXT_MALL_TIPS_BUY_FAILED");
+}
+
+void PackManage::readGiftResult(PackageUnit& in) {
+    readResult(in);
+    tellOfPurchase(mResult, "TXT_MALL_SEND_SUCCESS", "TXT_MALL_TIPS_SEND_GIFTS_FAILED");
+}
+
+// The lists that the operation has changed have come before it.
+void PackManage::readForgeResult(PackageUnit& in) {
+    const int kind = in.readByte();
+    readResult(in);
+    mForgeResult = {kind, mResult};
+    if (kind > kLastForgeKindWithItems) return;
+    for (int i = 0; i < 2; ++i) {
+        const auto pack = static_cast<PackType>(in.readByte());
+        const int position = in.readSignedShort();
+        const PackageProp* made = position < 0 ? nullptr : getPackageProp(position, pack);
+        if (made) mForgeResult.items.push_back(made->copy());
+    }
+}
+
+void PackManage::readLockState(PackageUnit& in) {
+    const int state = in.readSignedShort();
+    if (in.isCut()) return;
+    mLockState = state == 0 ? BagLockState::noPassword : state == 2 ? BagLockState::locked : BagLockState::open;
+}
+
+void PackManage::askForPassword() {
+    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
+}
+
+}  // namespace game

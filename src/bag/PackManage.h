@@ -1,0 +1,131 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+#include "items/model/PackageProp.h"
+
+namespace game {
+
+enum class BagLockState { noPassword, open, locked };
+
+// As the request for a renewal numbers them.
+enum class RenewalCurrency { gifts = 1, point = 2 };
+
+// What the smithy's latest operation came to.
+struct ForgeResult {
+    int kind = 0, result = 0;
+    Slots items;  // copies of what it made or changed
+};
+
+// What the own player holds, and the carrier of all requests about items. Views hear of each reply by kQueue and read
+// lastCommand() and result(). The containers change by replies only, never by a request.
+class PackManage : public Keeper<PackManage, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "packRecvBuffer";
+    // Results.
+    static constexpr int kSuccess = 125, kPackFull = 26;
+
+    PackManage();
+
+    // ---- the containers
+
+    // In the order of their reply. What pets wear is with each pet: none here.
+    const Slots& slots(PackType pack) const;
+    // Null when nothing is there, and for the pet pack.
+    PackageProp* getPackageProp(int position, PackType pack) const;
+    // Whether a request that names this slot's place would still meet the item that the player saw in it, the same
+    // number of it included. To be asked when he has answered a question: the list may have been reloaded meanwhile.
+    bool isStillThere(const PackageProp& slot) const;
+
+    // These two take the item pack for what is worn.
+    int firstEmptyPositionInPack(PackType pack) const;  // -1 when it is full
+    int emptyCountInpack(PackType pack) const;          // below 0 when it holds more than it may
+
+    // These three find nothing that is worn.
+    bool findProp(int sid, PackType pack) const { return findPropIndex(sid, pack) != -1; }
+    int findPropCount(int sid, PackType pack) const;
+    int findPropIndex(int sid, PackType pack) const;  // of its last stack; -1 without one
+
+    int depositBoxSize = 0;  // set by the guild
+
+    // ---- what the replies said
+
+    // Of the latest reply that has one.
+    int result() const { return mResult; }
+    const ForgeResult& forgeResult() const { return mForgeResult; }
+    BagLockState lockState() const { return mLockState; }
+
+    // ---- requests: the bag
+
+    void sendGetPropPack();
+    void sendGetEquipmentPack();
+    void sendGetWears();
+    void sendGetWareHouse();
+    void sendUseProp(PackType pack, int position);
+    // With what the player has typed, such as a new name.
+    void sendUseProp(PackType pack, int position, const std::vector<std::string>& texts);
+    void sendMoveProp(PackType pack, int position, PackType toPack, int toPosition);
+    // Between the equipment pack and the player.
+    void sendPutOnEquipment(int bagPosition, int wearPosition);
+    void sendTakeOffEquipment(int wearPosition, int bagPosition);
+    void sendHideEquipment(int hideFlags);
+    // Sorts it.
+    void sendCollatePack(PackType pack);
+    void sendSellProp(PackType pack, int position);
+    void sendRenewal(PackType pack, int position, RenewalCurrency currency, int days);
+    void sendSplit(PackType pack, int position, int count);
+    void sendDecompose(PackType pack, int position);
+
+    // ---- requests: the smithy
+
+    // Fuses them.
+    void sendGroupProp(int first, int second, int third, int fourth);
+    // A rune that is not used is -1.
+    void sendStrongthen(int position, const std::vector<int>& stones, int firstRune, int secondRune);
+    // Sets a soul stone in, and takes it out.
+    void sendAssembly(PackType pack, int position, int stonePosition);
+    void sendDisAssembly(PackType pack, int position);
+    void sendRefining(int position, int stonePosition);
+    void sendRefiningSuit(int position, int stonePosition);
+    void sendLevelUp(PackType pack, int position, PackType stonePack, int stonePosition);
+    void sendGemInlay(PackType pack, int position, int gemPosition, int hole);
+    void sendSoulStoneRecast(int position);
+
+    // ---- requests: the lock. Its passwords are neither kept nor logged.
+
+    void sendSetLockPassword(std::string_view password);
+    void sendDeleteLockPassword(std::string_view password);
+    void sendEnterLockPassword(std::string_view password);
+    void sendModifyLockPassword(std::string_view oldPassword, std::string_view newPassword);
+
+  private:
+    int capacity(PackType pack) const;
+    // Without what is worn.
+    const Slots& stored(PackType pack) const;
+
+    void readItemPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::items, mItems); }
+    void readEquipmentPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::equipment, mEquipment); }
+    void readDepositBox(PackageUnit& in) { readSlots(in, in.readShort(), PackType::depositBox, mDepositBox); }
+    void readPetPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::pet, mPetPack); }
+    void getWears(PackageUnit& in);
+    void getPetWear(PackageUnit& in);
+    void getPackageGrid(PackageUnit& in);
+    void readResult(PackageUnit& in) { mResult = in.readSignedByte(); }
+    void readWearResult(PackageUnit& in);
+    void readBuyResult(PackageUnit& in);
+    void readGiftResult(PackageUnit& in);
+    void readForgeResult(PackageUnit& in);
+    void readLockState(PackageUnit& in);
+    void askForPassword();
+
+    Slots mItems, mEquipment, mDepositBox, mPetPack;
+    int mResult = 0;
+    ForgeResult mForgeResult;
+    BagLockState mLockState = BagLockState::noPassword;
+};
+
+}  // namespace game

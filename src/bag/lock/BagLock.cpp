@@ -1,0 +1,20 @@
+#include "bag/lock/BagLock.h"
+
+#include "bag/PackManage.h"
+#include "bag/lock/SafetyPasswordView.h"
+#include "core/SceneController.h"
+
+namespace game {
+
+bool askForBagPassword() {
+    if (PackManage::shared().lockState() != BagLockState::locked) return false;
+    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
+    return true;
+}
+
+void sendEnterMall() {
+    constexpr int kMallScene = 5;
+    if (!askForBagPassword()) requestScene(kMallScene);
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class EditBox;
+
+enum class SafetyPwdType { set, enter, modify, remove };
+
+// Asks for the passwords that one task of the bag's lock needs, and sends them.
+class SafetyPasswordView : public FramedPopup {
+  public:
+    explicit SafetyPasswordView(SafetyPwdType task);
+
+  private:
+    void addRow(std::string_view caption, float y);
+    void addTip(std::string_view tip, float y);
+    // The key of a hint; empty when all is well.
+    std::string_view complaint() const;
+    void confirm();
+
+    SafetyPwdType mTask;
+    std::vector<EditBox*> mRows;  // from the top
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+
+#include "bag/PackManage.h"
+#include "tests/support/GameTest.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+class BagTest : public GameTest {
+  protected:
+    static PackManage& bag() { return PackManage::shared(); }
+
+    // Whether this hint is shown. Closes all popups, so that the next one can come.
+    bool takeHint(std::string_view hint) {
+        run(Engine::kFrame);
+        const bool shown = find(hint);
+        PopViewManager::shared().dismissAllPopView();
+        return shown;
+    }
+
+    // What has just been sent. The server is not asked to answer it.
+    void expectRequest(int module, int number, const Fields& body, const std::function<void()>& send) {
+        server().ignore(number);
+        send();
+        const auto requests = received(number);
+        ASSERT_FALSE(requests.empty()) << number;
+        EXPECT_EQ(requests.back().module, module) << number;
+        EXPECT_EQ(requests.back().body, body.bytes) << number;
+    }
+};
+
+}  // namespace game
