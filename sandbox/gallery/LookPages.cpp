@@ -86,8 +86,8 @@ const GamePage fighters("portraits, fighters and pets", [](Scene& scene, GameSer
 const GalleryPage preview("FantasizePreview", [](Scene&) { make<FantasizePreview>("4;0")->show(); });
 
 const PorchFurniture ownFigure([](Node& porch) {
-    auto& figure = porch.add(make<PlayerFigure>(ownPlayer()), {.at = {180, 440}});
-    figure.setScale(1.4f);
+    auto& figure = porch.add(make<PlayerFigure>(ownPlayer()), {.at = {180, 320}});
+    figure.setScale(1.25f);
     figure.observe<&PlayerFigure::updatePlayerAllWear>(PlayerManage::kWearsChanged);
 });
 

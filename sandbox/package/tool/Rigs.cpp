@@ -139,7 +139,7 @@ Bone findBone(const std::string& word) {
 }
 
 void poseWhole(cairo_t* pen, const Stance& stance) {
-    cairo_translate(pen, 0, 40 * stance.fallen * stance.fallen - stance.lift);
+    cairo_translate(pen, 0, 34 * stance.fallen * stance.fallen - stance.lift);
     turnAbout(pen, kFieldMiddle, 90, -kRound / 4 * stance.fallen);
     turnAbout(pen, kFieldMiddle, 150, stance.lean);
 }
