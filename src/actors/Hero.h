@@ -4,6 +4,8 @@
 
 namespace game {
 
+class Player;
+
 // What friends, guild members, rankings and rooms know of another player.
 struct Hero {
     int playerId = 0;
@@ -13,6 +15,7 @@ struct Hero {
     bool vipFlag = false;
     int might = 0;
 
+    void initWithPlayer(const Player& player);
     bool isVip() const { return vipLevel > 0 && vipFlag; }
 };
 
