@@ -52,6 +52,8 @@ void handOverReplies() {
 }  // namespace
 
 SessionSteps sessionSteps() {
+    // A step a line, however many there are.
+    // clang-format off
     return {
         .load =
             {
@@ -102,6 +104,7 @@ SessionSteps sessionSteps() {
                 GuideManage::release,
             },
     };
+    // clang-format on
 }
 
 }  // namespace game

@@ -236,7 +236,7 @@ void paintSparks(Painter& painter, const Picture& picture) {
     const Box box = painter.whole();
     constexpr int kSparks = 6, kCorners = 8;
     for (int i = 0; i < kSparks; ++i) {
-        const double angle = 2 * std::numbers::pi * i / kSparks, size = box.w * (i % 2 == 0 ? 0.11 : 0.07);
+        const double angle = 2 * std::numbers::pi * i / kSparks, size = box.w * (i % 2 == 0 ? 0.085 : 0.05);
         const double x = box.middleX() + box.w * 0.38 * std::sin(angle),
                      y = box.middleY() - box.h * 0.38 * std::cos(angle);
         cairo_new_path(painter.pen());
