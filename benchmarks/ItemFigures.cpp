@@ -7,7 +7,9 @@
 #include "core/TableText.h"
 #include "engine/Engine.h"
 #include "engine/system/Base64.h"
+#include "engine/system/Files.h"
 #include "items/model/PropManage.h"
+#include "sandbox/SamplePackage.h"
 
 namespace game {
 namespace {
@@ -15,12 +17,13 @@ namespace {
 constexpr const char* kItemFiles[] = {"Prop.bin", "Equipment.bin", "SoulStone.bin", "Weapon.bin"};
 constexpr int kItemsInAFile = 5000;
 
-// A configuration with 20,000 items, in a folder that goes with it.
+// The sample configuration with 20,000 items, in a folder that goes with it.
 class ManyItems {
   public:
     ManyItems() : mEngine({.display = Display::surface, .packageFolder = mFolder, .writableFolder = mFolder}) {
         const std::string config = mFolder + std::string(kResourceTree) + "Config/";
         Files::makeFolders(config);
+        std::filesystem::copy(samplePackage() + "/" + std::string(kResourceTree) + "Config", config);
         int sid = 0;
         for (const char* name : kItemFiles) {
             std::string text =
