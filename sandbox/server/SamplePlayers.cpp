@@ -150,7 +150,7 @@ ServerPlayer ServerPlayer::other(int uid) {
     player.sex = static_cast<int>(number % 2);
     player.level = 12 + 3 * oneOf(9);
     player.vipLevel = oneOf(4);
-    player.combat = 120 * player.level + oneOf(97);
+    player.combat = 150 * player.level + oneOf(97);
     player.wornTitle = 1 + oneOf(3);
     player.dress();
     player.wear({kHandCannon + oneOf(4)});

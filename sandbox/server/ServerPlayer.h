@@ -35,14 +35,16 @@ struct ServerPlayer {
     std::string name = "Lan", guildName = "Skylarks", signature = "Mind the wind!";
     int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, merit = 120, experience = 1500;
     int vipLevel = 2, vipSecondsLeft = 12 * 86400, stamina = 100, might = 860, favor = 0;
-    int combat = 2480, wins = 132, losses = 87;
-    Attributes attributes{3150, 60, 420, 75, 230, 190, 170, 140, 95, 40, 70}, training;
+    int wins = 132, losses = 87;
+    // Those of the sample level and wears; the stand-in does not add them up anew.
+    int combat = 3363;
+    Attributes attributes{3456, 69, 594, 85, 281, 221, 188, 136, 102, 25, 57}, training;
     int hideFlags = 0, settings = 0;
     int marriageState = 0, partner = 0;
 
     std::vector<ServerTitle> titles{{1}, {2}, {3}};
     int wornTitle = 1, wornFrame = 0;
-    std::map<int, int> frames;  // their values by their ids
+    std::map<int, int> frames;  // the seconds that each has left, by its id
 
     ServerItems items, equipment, depositBox, petPack;
     ServerItems worn;  // by wear type; the pet that fights is not in here
