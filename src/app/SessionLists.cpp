@@ -18,8 +18,11 @@
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
 #include "items/views/GoodsPictures.h"
+#include "session/ButtonConfig.h"
 #include "session/CommonManage.h"
+#include "session/GameRoom.h"
 #include "session/PropertyManage.h"
+#include "session/QeliReviewVersionManager.h"
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
 
@@ -65,6 +68,7 @@ SessionSteps sessionSteps() {
                 load<PlayerBasicInfoConfig>,
                 create<PropertyManage>,
                 load<TitleManager>,
+                load<ButtonConfigManager>,
                 load<PetTables>,
                 create<PetManager>,
                 create<PackManage>,
@@ -95,6 +99,7 @@ SessionSteps sessionSteps() {
                 PackManage::release,
                 GoodsPictures::release,
                 Invitations::release,
+                GameRoom::release,
                 TitleManager::release,
                 MonthCardManager::release,
                 MonthCardInfo::release,
@@ -102,6 +107,8 @@ SessionSteps sessionSteps() {
                 PetTables::release,
                 PropManage::release,
                 GuideManage::release,
+                QeliReviewVersionManager::release,
+                ButtonConfigManager::release,
             },
     };
     // clang-format on

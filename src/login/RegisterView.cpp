@@ -7,13 +7,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr std::size_t kShortestEntry = 6;  // in bytes
-constexpr int kLongestEntry = 18, kLongestEmail = 40;
-
-}  // namespace
-
 RegisterView::RegisterView(Callback<const Account&> onRegister)
     : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}), mOnRegister(std::move(onRegister)) {
     const ResPath images("UI/Common", "UI/Login");
@@ -22,13 +15,13 @@ RegisterView::RegisterView(Callback<const Account&> onRegister)
     const float middle = content().size().width / 2;
     mHint = &content().add(make<Label>("", TextStyle{.size = 18, .color = {255, 0, 0}, .box = {505, 0}}),
                            {.at = {middle, 100}});
-    mAccount = addField(305, kLongestEntry, "TXT_LOGIN_INPUTID_TIPS");
+    mAccount = addField(305, Account::kLongestEntry, "TXT_LOGIN_INPUTID_TIPS");
     mAccount->setRule(capitalized);
-    mPassword = addField(246, kLongestEntry, "TXT_LOGIN_INPUTPWD_TIPS");
+    mPassword = addField(246, Account::kLongestEntry, "TXT_LOGIN_INPUTPWD_TIPS");
     mPassword->setHidden(true);
-    mPasswordAgain = addField(185, kLongestEntry, "TXT_LOGIN_INPUTPWD_AGAIN");
+    mPasswordAgain = addField(185, Account::kLongestEntry, "TXT_LOGIN_INPUTPWD_AGAIN");
     mPasswordAgain->setHidden(true);
-    mEmail = addField(127, kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
+    mEmail = addField(127, Account::kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
     mEmail->setRule(capitalized);
     addButton("regist_regist_nor.png", {.at = {middle, 7}, .anchor = {0.5f, 0}},
               slot<&RegisterView::registerVerify>(this));
@@ -42,10 +35,10 @@ EditBox* RegisterView::addField(float y, int longest, const char* hint) {
 }
 
 void RegisterView::registerVerify() {
-    if (mAccount->text().size() < kShortestEntry) {
-        AlertView::tell(fill(text("TXT_LOGIN_WARN_NAME_LENGTH"), {{"/s", kShortestEntry}}));
-    } else if (mPassword->text().size() < kShortestEntry) {
-        AlertView::tell(fill(text("TXT_LOGIN_WARN_PWD_LENGTH_ERROR"), {{"/s", kShortestEntry}}));
+    if (mAccount->text().size() < Account::kShortestEntry) {
+        AlertView::tell(fill(text("TXT_LOGIN_WARN_NAME_LENGTH"), {{"/s", Account::kShortestEntry}}));
+    } else if (mPassword->text().size() < Account::kShortestEntry) {
+        AlertView::tell(fill(text("TXT_LOGIN_WARN_PWD_LENGTH_ERROR"), {{"/s", Account::kShortestEntry}}));
     } else if (mPassword->text() != mPasswordAgain->text()) {
         AlertView::tell(text("TXT_LOGIN_INPUTPWD_DIFFERENT"));
     } else if (mEmail->text().empty()) {

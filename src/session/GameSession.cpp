@@ -9,6 +9,7 @@
 #include "engine/base/Notifications.h"
 #include "engine/system/Sound.h"
 #include "engine/system/UserDefaults.h"
+#include "session/QeliReviewVersionManager.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -89,6 +90,7 @@ void GameSession::repeatFarewell() {
 }
 
 void GameSession::keyBackClicked() {
+    QeliReviewVersionManager::shutdownNotice();
     if (mLeaveQuestion) return mLeaveQuestion->dismiss();
     if (!Stage::shared().scene()) return;
     const char* question = isAtLogin() ? "TXT_LOGIN_ANZHUO_TISHI9" : "TXT_LOGIN_ANZHUO_TISHI8";

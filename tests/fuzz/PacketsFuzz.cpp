@@ -7,6 +7,7 @@
 #include "login/SDKLoginDelegate.h"
 #include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
+#include "session/QeliReviewVersionManager.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/ServerTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -92,6 +93,7 @@ TEST_F(RepliesFuzz, InTheGame) {
     NetWork::setCenterServer({});
     NetWork::shared().createConnect(ServerKind::game, "127.0.0.1", gameServer().port());
     for (const auto step : sessionSteps().load) step();
+    QeliReviewVersionManager::shared();
     const Fields inviter{1002, "Bao", i8(0), i8(2), i8(1), 99}, figures{i16(80), i16(100), i16(5), i16(50), 3210, 2520};
     const std::vector<Example> examples{
         {148, {inviter, i16(15), i16(20), "Come!"}},
@@ -109,6 +111,7 @@ TEST_F(RepliesFuzz, InTheGame) {
         {5032, {i8(1), i8(2), "Lan", "Gem", "Bao", "Cap"}},
         {5216, {2, 1, 2, 1, 8, 5, 6, 1, 8}},
         {5220, {2, 7, 3, 8, 4}},
+        {5221, {42}},
         {8747, {i8(1), 0, 20, i8(1), 3, 9, i8(0), 0, 0}}};
     std::vector<int> commands;
     ReceiveQueues queues;

@@ -11,17 +11,22 @@
 
 namespace game {
 
+// As a resource update brings it, so it wins over the package's. In the text, "|" stands between the cells.
+inline void writeTable(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows,
+                       const std::string& root = getResourcesPath()) {
+    std::string text = "comment\n" + std::string(captions);
+    for (const auto row : rows) (text += '\n') += row;
+    std::ranges::replace(text, '|', '\t');
+    const std::string config = root + std::string(kResourceTree) + "Config/";
+    Files::makeFolders(config);
+    Files::write(config + name, encodeBase64(text));
+}
+
 // With data tables that the test writes itself.
 class TablesTest : public EngineTest {
   protected:
-    // In the text, "|" stands between the cells.
     void table(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows) {
-        std::string text = "comment\n" + std::string(captions);
-        for (const auto row : rows) (text += '\n') += row;
-        std::ranges::replace(text, '|', '\t');
-        const std::string config = folder() + std::string(kResourceTree) + "Config/";
-        Files::makeFolders(config);
-        Files::write(config + name, encodeBase64(text));
+        writeTable(name, captions, rows, folder());
     }
 };
 

@@ -39,7 +39,8 @@ void TextDropList::fillRow(TableCell& cell) {
     const auto& [text, color] = mRows[static_cast<std::size_t>(cell.row())];
     auto& label = cell.add(make<Label>(text, TextStyle{.color = color}), {.at = Rect({}, cell.size()).centre()});
     // A long name is made smaller rather than cut off at both ends.
-    if (label.size().width > cell.size().width) label.scaleTo({cell.size().width, 0});
+    const float room = cell.size().width - 10;
+    if (label.size().width > room) label.scaleTo({room, 0});
 }
 
 void TextDropList::chooseRow(TableCell& cell) {

@@ -1,0 +1,24 @@
+#include "core/SearchPaths.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/Stage.h"
+#include "hall/town/GameHallBtnManager.h"
+#include "sandbox/gallery/GamePage.h"
+#include "session/QeliReviewVersionManager.h"
+
+namespace game {
+
+namespace {
+
+const GamePage hallIcons("hall icons and play time", [](Scene& scene, GameServer&) {
+    scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    auto& icons = scene.add(make<GameHallBtnManager>(nullptr));
+    for (const ButtonConfig* row : ButtonConfigManager::shared().allValidButtons()) {
+        icons.showOrHiddenBtnWithName(row->name, true);
+        icons.changeBtnAnimateStateWithName(row->name, true);
+    }
+    QeliReviewVersionManager::shared().showButton();
+});
+
+}  // namespace
+
+}  // namespace game

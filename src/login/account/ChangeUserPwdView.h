@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "login/Account.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class EditBox;
+
+// Changes what the player logs in with, and keeps it for the next login once the server has agreed.
+class ChangeUserPwdView : public FramedPopup {
+  public:
+    enum class Mode {
+        account,  // a new name, a password and an e-mail address for a trial account
+        password
+    };
+
+    explicit ChangeUserPwdView(Mode mode);
+
+  private:
+    void addCaption(float y, std::string_view key);
+    EditBox* addRow(float y, std::string_view key);
+    EditBox* addPasswordRow(float y, std::string_view key);
+
+    Account entered() const;
+    // What is wrong with the boxes, as the player is told.
+    std::optional<std::string> findMistake() const;
+    void sendModify();
+    void checkAndSend();
+    void changeCanSend() { mIsSending = false; }
+    void parseNotification();
+
+    Mode mMode;
+    // Null where the mode has no such row.
+    EditBox *mAccount = nullptr, *mOldPassword = nullptr, *mMail = nullptr;
+    EditBox *mPassword = nullptr, *mPasswordAgain = nullptr;
+    bool mIsSending = false;
+    std::optional<Account> mSent;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "login/account/InputChangeCodeView.h"
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/base/Characters.h"
+#include "engine/input/EditBox.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/NineSlice.h"
+
+namespace game {
+
+InputChangeCodeView::InputChangeCodeView()
+    : FramedPopup({.size = {440, 300}, .title = "TXT_MENU_DUIHUAN", .folder = "UI/GameSetting"}) {
+    const ResPath images("UI/Common", "UI/GameSetting");
+    content().add(make<NineSlice>("bg_ellipse_5.png", Size{400, 130}), {.at = {20, 106}, .anchor = {0, 0}});
+    content().add(make<Label>(text("TXT_CHAT_DUIHUANMA"), TextStyle{.font = "Helvetica", .size = 18}),
+                  {.at = {30, 194}, .anchor = {0, 0}});
+    mCode = &content().add(make<EditBox>("bg_ellipse_4.png", Size{380, 50}), {.at = {30, 134}, .anchor = {0, 0}});
+    mCode->setRule(capitalized);
+    mCode->setMaxLength(18);
+    addButton({"btn_popview_ok_nor.png", "btn_popview_ok_sel.png"}, {.at = {220, 8}, .anchor = {0.5f, 0}},
+              slot<&InputChangeCodeView::sendCode>(this));
+}
+
+void InputChangeCodeView::sendCode() {
+    SendablePack(3018, 199).writeString(mCode->text()).send();
+    dismiss();
+}
+
+}  // namespace game

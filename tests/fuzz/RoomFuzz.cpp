@@ -1,0 +1,28 @@
+#include "actors/players/PlayerManage.h"
+#include "engine/base/Log.h"
+#include "session/GameRoom.h"
+#include "tests/fuzz/Fuzz.h"
+#include "tests/support/GameTest.h"
+
+namespace game {
+namespace {
+
+using RoomFuzz = GameTest;
+
+TEST_F(RoomFuzz, NobodySitsOnASeatThatNoRoomHas) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const Fields members{i8(0), 2002, ServerPlayer().otherRecord(), i8(1), i8(5), ownPlayer().uid};
+    const Fields packet{i16(127), i8(6), "Duel", 2002, i16(3), 500, i8(2), i8(5), members, i8(3), i8(0), i8(0), i8(1)};
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        PackageUnit in(33, fuzz.damaged(packet.bytes));
+        GameRoom::shared().readRoomHead(in);
+        GameRoom::shared().readGameRoomInfo(in);
+        EXPECT_LT(ownPlayer().seat, PlayerManage::kSeats);
+        PlayerManage::shared().clearAllPlayersInroom();
+    }
+    setLogSink({});
+}
+
+}  // namespace
+}  // namespace game

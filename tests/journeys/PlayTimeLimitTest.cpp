@@ -1,0 +1,19 @@
+#include "session/QeliReviewVersionManager.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+using PlayTimeLimitTest = PlayTest;
+
+TEST_F(PlayTimeLimitTest, WhoHasPlayedTooLongIsLedBackToTheLogin) {
+    gameServer().answer(5222, {5221, 10'000});
+    logIn();
+    tap("Play time");
+    await(kEnter);
+    EXPECT_FALSE(find("porch.jpg"));
+    EXPECT_FALSE(QeliReviewVersionManager::existing());
+}
+
+}  // namespace
+}  // namespace game
