@@ -143,15 +143,16 @@ void paintItem(Painter& painter, const Picture& picture) {
 void paintTreasure(Painter& painter, const Picture& picture) {
     addHalo(painter, painter.whole(), picture.colourOr("gold").lighter(0.55).faded(0.55));
     paintItem(painter, picture);
-    addSparkle(painter, 0.2, 0.22, 0.12);
-    addSparkle(painter, 0.84, 0.68, 0.09);
+    // The corners stay free for the level, the marks and the count.
+    addSparkle(painter, 0.14, 0.5, 0.1);
+    addSparkle(painter, 0.87, 0.58, 0.08);
 }
 
 void paintRelic(Painter& painter, const Picture& picture) {
     addHalo(painter, painter.whole(), *findColour("gold"));
     paintTreasure(painter, picture);
-    addSparkle(painter, 0.44, 0.11, 0.07);
-    addSparkle(painter, 0.66, 0.86, 0.08);
+    addSparkle(painter, 0.6, 0.1, 0.07);
+    addSparkle(painter, 0.42, 0.88, 0.08);
 }
 
 void paintEmblem(Painter& painter, const Picture& picture) {
