@@ -112,6 +112,12 @@ void Engine::restartFrames() {
     mLastFrame = Clock::microseconds();
 }
 
+void Engine::runUnseen(float seconds, float frameTime) {
+    mUnseen = true;
+    run(seconds, frameTime);
+    mUnseen = false;
+}
+
 void Engine::frame(double seconds) {
     const bool wasStopped = mStopped;
     Scheduler::shared().beginFrame();
@@ -120,7 +126,7 @@ void Engine::frame(double seconds) {
     if (mStopped || wasStopped) return;
     Scheduler::shared().run(seconds);
     ActionRunner::shared().advance(seconds);
-    if (canDraw()) {
+    if (canDraw() && !mUnseen) {
         Canvas::shared().beginFrame();
         Stage::shared().draw();
         Canvas::shared().endFrame();

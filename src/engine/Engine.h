@@ -45,6 +45,9 @@ class Engine {
     // replaced scenes.
     void frame(double seconds);
 
+    // For tests, where drawing what nobody looks at would take most of the time.
+    void runUnseen(float seconds, float frameTime = kFrame);
+
     // Stops and restarts the frames; the time in between does not count.
     void stopFrames() { mStopped = true; }
     void restartFrames();
@@ -63,7 +66,7 @@ class Engine {
     void readEvents();
     Point toDesign(float x, float y) const;
 
-    bool mEnded = false, mStopped = false;
+    bool mEnded = false, mStopped = false, mUnseen = false;
     std::int64_t mLastFrame = 0;
     Callback<> mBackKey;
 };

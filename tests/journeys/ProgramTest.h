@@ -44,7 +44,9 @@ class ProgramTest : public ServersTest {
     }
     void passLongFrame() {
         constexpr float kLongFrame = 0.2f;
-        engine().run(kLongFrame, kLongFrame);
+        constexpr int kDrawnOneIn = 5;
+        const bool isDrawn = ++mLongFrames % kDrawnOneIn == 0;
+        isDrawn ? engine().run(kLongFrame, kLongFrame) : engine().runUnseen(kLongFrame, kLongFrame);
         settle();
     }
     // The picture, text or text key is shown, and the game doesn't wait for anything.
@@ -74,6 +76,9 @@ class ProgramTest : public ServersTest {
     static bool isAtLogin() { return SceneSwitchSetManage::shared().currentSceneName() == "Login"; }
 
     Device device;
+
+  private:
+    int mLongFrames = 0;
 };
 
 }  // namespace game

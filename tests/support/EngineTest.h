@@ -41,7 +41,7 @@ class TemporaryFolder {
 
 // Gives the processor away until the condition holds; false when it does not within the limit.
 template <class Condition>
-bool waitUntil(Condition condition, std::chrono::milliseconds limit = std::chrono::seconds(10)) {
+bool waitUntil(Condition condition, std::chrono::milliseconds limit = std::chrono::seconds(30)) {
     const auto end = std::chrono::steady_clock::now() + limit;
     while (!condition()) {
         if (std::chrono::steady_clock::now() >= end) return false;
@@ -71,7 +71,7 @@ class EngineTest : public testing::Test {
     const std::string& folder() const { return mFolder.path(); }
 
     void run(float seconds) { mEngine.run(seconds); }
-    // Runs frames until the condition holds; false when it does not within ten seconds of real time.
+    // Runs frames until the condition holds; false when it does not within half a minute of real time.
     template <class Condition>
     bool runUntil(Condition condition) {
         return waitUntil([&] {

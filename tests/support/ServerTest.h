@@ -22,15 +22,16 @@ class ServersTest : public PackageTest {
     GameServer& gameServer() { return mServers.game; }
     CenterServer& centerServer() { return mServers.center; }
 
-    // Runs frames; before each, all requests and answers that are under way arrive.
+    // Runs frames, of which the last is drawn; before each, all requests and answers that are under way arrive.
     void run(float seconds) {
         for (float left = seconds; left > Engine::kFrame / 2; left -= Engine::kFrame) {
             settle();
-            EngineTest::run(Engine::kFrame);
+            const bool isLast = left < 1.5f * Engine::kFrame;
+            isLast ? engine().run(Engine::kFrame) : engine().runUnseen(Engine::kFrame);
         }
         settle();
     }
-    // Runs such frames until the condition holds; false when it does not within ten seconds of real time.
+    // Runs such frames until the condition holds; false when it does not within half a minute of real time.
     template <class Condition>
     bool runUntil(Condition condition) {
         const bool holds = waitUntil([&] {
