@@ -1,5 +1,6 @@
 #include "core/Nodes.h"
 #include "engine/scene/Label.h"
+#include "items/awards/AwardTable.h"
 #include "items/model/PropManage.h"
 #include "items/pets/Pet.h"
 #include "items/views/GoodsView.h"
@@ -116,6 +117,15 @@ const GamePage itemRewards("reward cells of items", [](Scene& scene, GameServer&
             auto& cell = scene.add(make<RewardItemView>(style, rewardOf(PropManage::shared().find(sid), count)));
             Utils::repositeNodeWith(cell, {50, 10}, {145, 156}, 6, 4, index++);
         }
+    }
+});
+
+const GamePage awards("awards", [](Scene& scene, GameServer&) {
+    for (int sid = 1; sid <= 24; ++sid) {
+        const AwardProp& award = *AwardTable::shared().find(sid);
+        auto& cell = scene.add(make<RewardItemView>(RewardItemView::Style::large, rewardOf(award)));
+        Utils::repositeNodeWith(cell, {20, 60}, {132, 156}, 6, 4, sid - 1);
+        Utils::repositeNodeWith(scene.add(iconOf(award)), {900, 140}, {96, 96}, 4, 6, sid - 1);
     }
 });
 

@@ -44,7 +44,7 @@ struct ServerPlayer {
 
     std::vector<ServerTitle> titles{{1}, {2}, {3}};
     int wornTitle = 1, wornFrame = 0;
-    std::map<int, int> frames;  // the seconds that each has left, by its id
+    std::map<int, int> frames{{2, 6 * 86400}, {3, 20 * 86400}};  // the seconds that each has left, by its id
 
     ServerItems items, equipment, depositBox, petPack;
     ServerItems worn;  // by wear type; the pet that fights is not in here

@@ -1,6 +1,9 @@
 #include "app/SessionLists.h"
 
+#include "activities/practice/PracticeNetwork.h"
+#include "activities/tasks/TaskManage.h"
 #include "actors/players/ActiveBuffs.h"
+#include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/players/TitleManager.h"
 #include "actors/tables/BulletBombConfig.h"
@@ -9,6 +12,7 @@
 #include "actors/tables/PVEConfigManage.h"
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
+#include "actors/tables/RimConfigManage.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
@@ -63,6 +67,7 @@ SessionSteps sessionSteps() {
                 Utils::clearTextResource,
                 Utils::initTextResource,
                 load<AwardTable>,
+                load<TaskManage>,
                 load<PropManage>,
                 resetCommon,
                 load<PlayerBasicInfoConfig>,
@@ -88,6 +93,13 @@ SessionSteps sessionSteps() {
         .release =
             {
                 AwardTable::release,
+                TaskManage::release,
+                PracticeNetwork::release,
+                AttributeAwardConfigManage::release,
+                PracticeTitleManage::release,
+                RimConfigManage::release,
+                FavorCtrl::release,
+                FavorCfgManager::release,
                 BulletBombConfig::release,
                 MagicSkillConfig::release,
                 StateEffectConfig::release,

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "actors/players/ActiveBuffs.h"
+#include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
 #include "core/SceneSwitchSetManage.h"
@@ -15,7 +16,6 @@
 #include "core/network/SendablePack.h"
 #include "items/model/PropManage.h"
 #include "items/pets/Pet.h"
-#include "session/Owners.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -280,15 +280,7 @@ void CommonManage::readServerTime(PackageUnit& in) {
 }
 
 void CommonManage::readFavorInfo(PackageUnit& in) {
-    FavorInfo favor;
-    favor.owned = readList(in, in.readInt(), &PackageUnit::readInt);
-    favor.combined = readList(in, in.readInt(), &PackageUnit::readInt);
-    for (int* value : {&favor.firstPoints, &favor.secondPoints, &favor.used, &favor.usedCombination}) {
-        *value = in.readInt();
-    }
-    ownPlayer().favor = favor.usedCombination;
-    owners().setFavorInfo(favor);
-    post("CMD_RES_FAVOR_INFO");
+    FavorCtrl::shared().readFavorInfo(in);
 }
 
 // The views treat a favor that a player has won like the whole list.

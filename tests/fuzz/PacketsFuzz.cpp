@@ -1,3 +1,4 @@
+#include "activities/practice/PracticeNetwork.h"
 #include "app/Scenes.h"
 #include "app/SessionLists.h"
 #include "core/network/PacketBuffer.h"
@@ -112,6 +113,9 @@ TEST_F(RepliesFuzz, InTheGame) {
         {5216, {2, 1, 2, 1, 8, 5, 6, 1, 8}},
         {5220, {2, 7, 3, 8, 4}},
         {5221, {42}},
+        {7501, {i16(2), 1, i8(0), i8(1), i8(1), i16(1), 2, i8(0), 501, i8(1), i8(0), i8(0)}},
+        {7502, {1, i8(1), i8(0), i8(1), i16(1), 3, i8(1)}},
+        {7513, {501, i16(1), 600, 20}},
         {8747, {i8(1), 0, 20, i8(1), 3, 9, i8(0), 0, 0}}};
     std::vector<int> commands;
     ReceiveQueues queues;
@@ -144,6 +148,16 @@ TEST_F(RepliesFuzz, OfBagAndPets) {
                                         {10025, {pet.uid, nature}},
                                         {10057, {i8(1), pet.uid, pet.activeSkillFields()}}};
     receiveDamaged(server, examples, {8510, 8513, 8522, 8530, 8552, 8555, 8562, 10051, 10053, 10055});
+}
+
+// They wait in their queue for a window, which hands them on.
+TEST_F(RepliesFuzz, OfPractice) {
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        PackageUnit awards(7521, fuzz.damaged(Fields{i16(2), i16(1), i16(3)}.bytes));
+        PracticeNetwork::shared().parseAttributesAwards(awards);
+        PackageUnit titles(7523, fuzz.damaged(Fields{1001, i16(2), i16(1001), i16(1003)}.bytes));
+        PracticeNetwork::shared().parseTitleAwards(titles);
+    }
 }
 
 // A link that brings what is no packet ends, and the next one is as good as ever.

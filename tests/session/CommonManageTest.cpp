@@ -4,7 +4,6 @@
 #include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "sandbox/server/SampleItems.h"
-#include "session/Owners.h"
 #include "session/PropertyManage.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/AlertView.h"
@@ -26,8 +25,6 @@ class SystemChat : public Object {
 
 class CommonManageTest : public GameTest {
   protected:
-    ~CommonManageTest() override { owners() = {}; }
-
     CommonManage& common() { return CommonManage::shared(); }
     static void enterScene(int number) { SceneSwitchSetManage::shared().setCurrentScene(number); }
 

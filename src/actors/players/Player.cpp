@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "actors/players/Favors.h"
+#include "actors/tables/PracticeTitleManage.h"
+
 namespace game {
 
 Ref<Player> Player::copyPlayer(int uidOffset) const {
@@ -40,6 +43,15 @@ TitleConfig* Player::getTitleByID(int sid) {
 std::string Player::getCurrentTitle() const {
     const TitleConfig* title = getTitleByID(wornTitle);
     return title ? title->name : "";
+}
+
+const PracticeTitle* Player::getPracticeTitle() const {
+    constexpr int kFirstPracticeTitle = 1000;
+    return wornTitle < kFirstPracticeTitle ? nullptr : PracticeTitleManage::shared().getPracticeTitleBySid(wornTitle);
+}
+
+std::string Player::getFavorIcon() const {
+    return favor == 0 ? "" : FavorCfgManager::shared().getFavorIcon(favor);
 }
 
 }  // namespace game

@@ -12,6 +12,8 @@
 
 namespace game {
 
+struct PracticeTitle;
+
 // An amount that the server keeps, and what its latest change added.
 struct Purse {
     int amount = 0, change = 0;
@@ -42,6 +44,10 @@ class Player : public Object {
     TitleConfig* getTitleByID(int sid);
     // The name of the one that he wears, or nothing.
     std::string getCurrentTitle() const;
+    // Null unless he wears one.
+    const PracticeTitle* getPracticeTitle() const;
+    // The medal of the favors that he has combined; empty when he shows none.
+    std::string getFavorIcon() const;
 
     bool getIsVip() const { return vipLevel > 0 && (vipRemainSeconds != 0 || vipFlag); }
     bool isReadyFight() const { return readyState == 1; }

@@ -1,12 +1,18 @@
 #pragma once
 
-#include "items/model/Prop.h"
+#include "items/views/GoodsView.h"
 #include "ui/widgets/RewardItemView.h"
 
 namespace game {
 
+struct AwardProp;
+
 // So many of an item as a reward cell shows them; without an item the cell stays empty.
 //   add(make<RewardItemView>(RewardItemView::Style::large, rewardOf(PropManage::shared().find(sid), count)));
 ShownReward rewardOf(const Prop* item, int count);
+ShownReward rewardOf(const AwardProp& award);
+
+// The award's icon with its number, for where it stands without a cell.
+Ref<GoodsView> iconOf(const AwardProp& award);
 
 }  // namespace game

@@ -1,0 +1,75 @@
+#include "activities/practice/AttributeAward.h"
+#include "actors/looks/Decorations.h"
+#include "actors/players/PlayerManage.h"
+#include "actors/tables/PracticeTitleManage.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "sandbox/Porch.h"
+#include "sandbox/gallery/GamePage.h"
+#include "social/profile/FavorView.h"
+#include "social/profile/SetRimView.h"
+#include "social/profile/SetTitleView.h"
+
+namespace game {
+namespace {
+
+template <class View>
+void dropDown() {
+    Stage::shared().scene()->add(make<View>(), {.at = {300, 600}, .anchor = {0.5f, 1}});
+}
+
+const Door favorDoor("Honours", [] { make<FavorView>()->show(); });
+const Door titleDoor("Titles", dropDown<SetTitleView>);
+const Door frameDoor("Frames", dropDown<SetRimView>);
+
+const GamePage favorPage("favors", [](Scene&, GameServer&) { make<FavorView>()->show(); });
+
+const GamePage extremeFavors("favors, none and all", [](Scene&, GameServer& server) {
+    deliver(server, Reply{5216, 6, 201, 202, 203, 204, 205, 206, 0, 0, 1200, 206, -1});
+    make<FavorView>()->show();
+});
+
+const GamePage combination("favors to be combined", [](Scene&, GameServer&) { make<FaConfirmView>(103, 203)->show(); });
+
+const GamePage titlePage("title choice", [](Scene&, GameServer&) {
+    for (const char* name :
+         {"Minh's husband", "Master of Bao", "Elite gunner", "Champion of the Autumn Lantern Cup", "Finalist"}) {
+        auto& titles = ownPlayer().titles;
+        titles.push_back({.sid = 100 + static_cast<int>(titles.size()), .name = name});
+    }
+    ownPlayer().wornTitle = 105;
+    dropDown<SetTitleView>();
+});
+
+const GamePage noTitles("title choice without titles", [](Scene&, GameServer&) {
+    ownPlayer().titles.clear();
+    dropDown<SetTitleView>();
+});
+
+const GamePage framePage("frame choice", [](Scene&, GameServer&) {
+    ownPlayer().frames = {{1, 30 * 86400}, {2, 500000}, {3, 200000}};
+    ownPlayer().wornFrame = 2;
+    dropDown<SetRimView>();
+});
+
+const GamePage decorations("badges, frames and medals", [](Scene& scene, GameServer&) {
+    float y = 620;
+    for (const PracticeTitle& title : PracticeTitleManage::shared().titles) {
+        scene.add(makePracticeBadge(title, 1), {.at = {200, y}});
+        scene.add(makePracticeBadge(title, title.fightUIScale), {.at = {460, y}});
+        y -= 90;
+    }
+    Player& player = ownPlayer();
+    for (int sid = 1; sid <= 3; ++sid) {
+        player.wornFrame = player.favor = sid;
+        player.frames[sid] = 1;
+        const float x = 480 + 220 * static_cast<float>(sid);
+        scene.add(makeAvatarFrame(player, {190, 230}), {.at = {x, 520}});
+        scene.add(make<Sprite>(player.getFavorIcon()), {.at = {x, 360}});
+        const std::string bonuses = AttributeAwardConfigManage::shared().getAwardBySid(sid)->getAwardDescription();
+        scene.add(make<Label>(bonuses, TextStyle{.size = 16}), {.at = {400 * static_cast<float>(sid) - 160, 160}});
+    }
+});
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "activities/tasks/Task.h"
+#include "core/network/QueueKeeper.h"
+
+namespace game {
+
+// The player's tasks. Views hear of each reply by the notification "taskRecvBuffer". The tasks that it hands out stay
+// valid until the next whole list arrives.
+class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
+  public:
+    // One for each type but practice.
+    static constexpr std::size_t kLists = 6;
+
+    TaskManage();
+
+    // ---- requests
+
+    // With the optional award that the player has chosen, or 0.
+    void sendGetAward(int task, int award);
+    void sendGetTaskList();
+    void sendEnterGuideFight(int task);
+    void sendReadTask(int task);
+    void sendQuickComplete(int task);
+    void sendfreshPayTask(int task);
+    void sendGetPayTaskCount();
+    void sendGetExpeditionTask(int task);
+
+    // ---- the tasks
+
+    // In the server's order. Practice tasks have no list: that type gives the main tasks.
+    std::vector<Task>& getTaskArrayByType(QuestType type);
+    // Null when it is in none of these lists.
+    Task* getTaskById(int sid);
+    // The table's row, or null.
+    const Task* getQuestById(int sid) const { return mQuests.find(sid); }
+
+    // The uncompleted ones first.
+    std::vector<Task> filterPracticeWithSubType(int secondType) const;
+    std::vector<Task> filterUncompletedPractice() const;
+
+    // Sets the marks anew, and posts "menuMarksChanged": for whoever has changed a task's isNew.
+    void refreshTask();
+
+    bool hasNewTask() const { return newTaskCount > 0; }
+
+    bool hasCompletedTask = false, hasCompletedPractice = false;
+    int newTaskCount = 0;  // without those that are completed
+    int payTaskCount = 0;
+
+    // ---- kept here for the task window
+
+    std::array<bool, kLists> sectionUnfolded{};
+    bool openAtExpedition = false;
+
+  private:
+    void getTaskList(PackageUnit& in);
+    void updateTaskList(PackageUnit& in);
+    void readGuideFight();
+    void getPayTaskCount(PackageUnit& in) { payTaskCount = in.readSignedShort(); }
+    void getExpeditionTask(PackageUnit& in);
+
+    // None when the table lacks it.
+    std::optional<Task> readTaskFromUnit(PackageUnit& in) const;
+    void hintAtNewTask();
+
+    const std::unordered_map<int, TaskTarget> mTargets = loadQuestTargetConfig();
+    const Table<Task> mQuests = loadQuests();
+    std::array<std::vector<Task>, kLists> mLists;
+    std::vector<Task> mPracticeTasks;
+    bool mNewTaskHintShown = false;
+};
+
+}  // namespace game

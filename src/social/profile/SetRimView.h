@@ -1,0 +1,17 @@
+#pragma once
+
+#include "social/profile/Picker.h"
+
+namespace game {
+
+// The player chooses the avatar frame that others see.
+class SetRimView : public Picker {
+  public:
+    SetRimView();
+
+  private:
+    static std::vector<Choice> choices();
+    void wear(int id) override;
+};
+
+}  // namespace game
