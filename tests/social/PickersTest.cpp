@@ -83,9 +83,9 @@ TEST_F(PickersTest, KnownFramesAreOfferedWithTheirDaysAndDrawnWhileTheyLast) {
     ownPlayer().frames = {{1, 100000}, {2, 86399}, {3, 0}, {99, 500}};
     const auto news = make<PickerNews>("NOTIFY_PLAYER_RIM_CHANGE");
     EXPECT_EQ(open<SetRimView>()->size().height, 5 * 75 + 20);
-    const std::tuple<const char*, int, bool> choices[] = {{"Golden laurel(1 days left)", 1, true},
-                                                          {"Silver laurel(0 days left)", 2, true},
-                                                          {"Bronze laurel(0 days left)", 3, false},
+    const std::tuple<const char*, int, bool> choices[] = {{"Golden laurel(1 days)", 1, true},
+                                                          {"Silver laurel(0 days)", 2, true},
+                                                          {"Bronze laurel(0 days)", 3, false},
                                                           {"No frame", 0, false}};
     for (const auto& [row, sid, isDrawn] : choices) {
         tap(row);
