@@ -1,0 +1,17 @@
+#pragma once
+
+namespace game {
+
+// What the player can ask for an item that he holds, in the order of the item menu's rows.
+enum class ItemAction {
+    detail,
+    use,  // also puts on and takes off
+    decompose,
+    forge,
+    split,
+    renew,
+    sell,
+    quench
+};
+
+}  // namespace game

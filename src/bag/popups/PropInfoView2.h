@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "bag/ItemAction.h"
+#include "engine/base/Callback.h"
+#include "engine/scene/Node.h"
+
+namespace game {
+
+class Prop;
+
+// Where an item was chosen, which decides what may be done with it.
+enum class PropInfoType {
+    bag,          // all that the item allows
+    takeOff,      // worn, or attached to a mail: only taking it off and renewing it
+    information,  // nothing
+};
+
+// The panel beside a window's grids: the chosen item's icon, name and description above six buttons. A window has one,
+// which all its grids fill. Placed by its lower left corner.
+class PropInfoView2 : public Node {
+  public:
+    // Empty.
+    PropInfoView2();
+
+    // The panel does nothing itself but tell the buttons' actions; without anybody to tell, its buttons do nothing.
+    //   panel.updateWithProp(item, PropInfoType::bag, slot<&PackView::act>(this));
+    void updateWithProp(const Prop& item, PropInfoType type, Callback<ItemAction> onAction = {});
+    void clear();
+
+  private:
+    void addHeader(const Prop& item);
+    void addDescription(const Prop& item);
+    void addButtons(const Prop& item, PropInfoType type);
+    void showPreview();
+
+    Node* mContent;
+    Callback<ItemAction> mOnAction;
+    std::string mPreviewId;  // of the last item that had one
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "bag/popups/TipPopup.h"
+
+namespace game {
+
+struct EquipSkill;
+
+inline constexpr Color kSkillTextColor{193, 160, 158};
+
+// What is told of a skill, a weapon's or a pet's. Kind and quality go into the sentences of their lines.
+struct SkillLines {
+    std::string name;
+    Color nameColor = kSkillTextColor;
+    std::string kind;
+    std::string quality;                   // may have colour marks
+    Color qualityColor = kSkillTextColor;  // of what has none in that line
+    std::optional<float> chance = {};      // in percent
+    std::string description;
+};
+
+// The tooltip of a skill.
+class SkillInfoView : public TipPopup {
+  public:
+    explicit SkillInfoView(const EquipSkill& skill);
+    explicit SkillInfoView(const SkillLines& skill);
+};
+
+}  // namespace game
