@@ -32,7 +32,10 @@ Device::Device() {
     answer("receiveJNICallIsLogin", [] { post("EVENT_GAME_CHECK_IS_LOGIN", box(kLoggedIn)); });
     answer("receiveJNICallLogin", [] { ChannelManager::shared().loginResualt(kLoggedIn, "player", "20001", {}); });
     answer("receiveJNICallLogout", [] { post("EVENT_GAME_LOGOUT_SUCCESS"); });
-    answer("receiveJNICallPurshase", [] { ChannelManager::shared().rechargeResualt(true, "paid"); });
+    answer("receiveJNICallPurshase", [] {
+        ChannelManager::shared().rechargeResualt(true, "receipt 4711");
+        post(kPaid);
+    });
     JavaPart::use(this);
 }
 
@@ -47,7 +50,8 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
         std::visit([&](const auto& value) { texts += fmt::format("{}", value); }, argument);
     }
     const std::string name(method.name);
-    gameLog.debug("the app is asked for {}({})", name, texts);
+    const bool isPayment = name.ends_with("Purshase");
+    gameLog.debug("the app is asked for {}({})", name, isPayment ? "..." : texts);
     mCalls[name].push_back(std::move(texts));
     if (const auto found = mAnswers.find(name); found != mAnswers.end() && found->second) {
         runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);

@@ -18,6 +18,9 @@ class Device : public JavaPart {
   public:
     using Answer = std::function<void()>;
 
+    // Posted for the game server, as the publisher tells it of a payment.
+    static constexpr const char* kPaid = "devicePaid";
+
     Device();
     ~Device() override;
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Object.h"
 #include "sandbox/server/Server.h"
 #include "sandbox/server/ServerPlayer.h"
 
@@ -21,6 +22,9 @@ class GameServer : public Server {
     //   server.greetWith([&] { return Reply{8552, i16(server.player.lock)}; });
     void greetWith(std::function<Replies()> news) { mGreetings.push_back(std::move(news)); }
     Replies greeting() const;
+
+    // Those who act for it on the main thread, such as on news from the device.
+    std::vector<Ref<Object>> agents;
 
   private:
     std::vector<std::function<Replies()>> mGreetings;

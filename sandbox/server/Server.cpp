@@ -73,6 +73,11 @@ void Server::push(const Reply& reply) {
     for (const auto& link : mLinks) send(link, reply);
 }
 
+void Server::tell(const std::function<Replies()>& news) {
+    const std::lock_guard lock(mLock);
+    for (const Reply& reply : news()) push(reply);
+}
+
 void Server::pushBytes(std::string_view bytes) {
     const std::lock_guard lock(mLock);
     for (const auto& link : mLinks) sendBytes(link, bytes);

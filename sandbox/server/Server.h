@@ -64,6 +64,8 @@ class Server {
     void answerOnce(int request, Reply reply);
     // Unasked, to everybody who is connected.
     void push(const Reply& reply);
+    // The same for news that read or change what the answers do; they are made between two of those.
+    void tell(const std::function<Replies()>& news);
     void pushBytes(std::string_view bytes);
 
     // All requests of this number so far, the oldest first.

@@ -176,6 +176,7 @@ int& ServerPlayer::money(BuyType currency) {
 Replies ServerPlayer::earn(BuyType currency, int amount) {
     int& changed = money(currency);
     changed += amount;
+    if (&changed == &diamonds && amount < 0) diamondsSpent -= amount;
     Reply reply{5014};
     for (const int* held : {&gold, &coupons, &medals, &diamonds}) reply.add(held == &changed ? amount : 0, *held);
     return reply;

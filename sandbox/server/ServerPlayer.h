@@ -37,6 +37,7 @@ struct ServerPlayer {
     int vipLevel = 2, vipSecondsLeft = 12 * 86400, stamina = 100, might = 860, favor = 0;
     int wins = 132, losses = 87;
     // Those of the sample level and wears; the stand-in does not add them up anew.
+    int diamondsRecharged = 600, diamondsSpent = 450;  // in all
     int combat = 3363;
     Attributes attributes{3456, 69, 594, 85, 281, 221, 188, 136, 102, 25, 57}, training;
     int hideFlags = 0, settings = 0;

@@ -5,6 +5,7 @@
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
+#include "actors/players/SkillManage.h"
 #include "actors/players/TitleManager.h"
 #include "actors/tables/BulletBombConfig.h"
 #include "actors/tables/MagicSkillConfig.h"
@@ -14,8 +15,13 @@
 #include "actors/tables/PlayerBasicInfoConfig.h"
 #include "actors/tables/RimConfigManage.h"
 #include "actors/tables/StateEffectConfig.h"
+#include "actors/tables/VipTable.h"
 #include "bag/PackManage.h"
+#include "bag/buying/ChargeManager.h"
+#include "bag/buying/GoodsManage.h"
+#include "bag/buying/ProductManager.h"
 #include "bag/pets/PetManager.h"
+#include "core/ChannelManager.h"
 #include "core/Texts.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
@@ -29,6 +35,7 @@
 #include "session/QeliReviewVersionManager.h"
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
+#include "shop/vip/VipManage.h"
 
 namespace game {
 
@@ -48,6 +55,11 @@ void load() {
 
 void resetCommon() {
     CommonManage::shared().reset();
+}
+
+void tellProductIds() {
+    ChannelManager::shared().doSendInfoToJava(JavaAndVorasNetworkType::productIds,
+                                              ProductManager::shared().getProductIdStringFormat());
 }
 
 // Replies that come in another one's queue. Their readers come and go, so each is looked up when it is needed.
@@ -71,9 +83,13 @@ SessionSteps sessionSteps() {
                 load<PropManage>,
                 resetCommon,
                 load<PlayerBasicInfoConfig>,
+                load<GoodsManage>,
                 create<PropertyManage>,
+                load<VipTable>,
+                load<VipManage>,
                 load<TitleManager>,
                 load<ButtonConfigManager>,
+                load<ProductManager>,
                 load<PetTables>,
                 create<PetManager>,
                 create<PackManage>,
@@ -83,6 +99,8 @@ SessionSteps sessionSteps() {
                 load<StateEffectConfig>,
                 load<PVEConfigManage>,
                 load<PVPConfigManage>,
+                create<ChargeManager>,
+                tellProductIds,
                 create<Invitations>,
                 handOverReplies,
             },
@@ -113,6 +131,12 @@ SessionSteps sessionSteps() {
                 Invitations::release,
                 GameRoom::release,
                 TitleManager::release,
+                ProductManager::release,
+                ChargeManager::release,
+                GoodsManage::release,
+                VipManage::release,
+                VipTable::release,
+                SkillManage::release,
                 MonthCardManager::release,
                 MonthCardInfo::release,
                 PetManager::release,

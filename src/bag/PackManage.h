@@ -10,6 +10,8 @@
 
 namespace game {
 
+struct Goods;
+
 enum class BagLockState { noPassword, open, locked };
 
 // As the request for a renewal numbers them.
@@ -79,6 +81,12 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void sendRenewal(PackType pack, int position, RenewalCurrency currency, int days);
     void sendSplit(PackType pack, int position, int count);
     void sendDecompose(PackType pack, int position);
+
+    // ---- requests: the shop. Each offer with the count and the option that the player has chosen.
+
+    // Nothing for none. Offers of a promotion are not mixed with others.
+    void sendBuyGoods(const std::vector<Goods>& offers);
+    void sendGiftGoods(const std::vector<Goods>& offers, int receiver, std::string_view name, std::string_view message);
 
     // ---- requests: the smithy
 

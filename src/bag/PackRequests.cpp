@@ -1,4 +1,5 @@
 #include "bag/PackManage.h"
+#include "bag/buying/Goods.h"
 #include "core/network/SendablePack.h"
 
 namespace game {
@@ -12,6 +13,17 @@ SendablePack bagRequest(int number) {
 // Most begin with the place of an item.
 SendablePack bagRequest(int number, PackType pack, int position) {
     return bagRequest(number).writeByte(static_cast<int>(pack)).writeShort(position);
+}
+
+// A promotion's offer has its own count, which is not sent.
+SendablePack orderRequest(int number, const std::vector<Goods>& offers, bool withCounts = true) {
+    auto request = bagRequest(number).writeShort(static_cast<int>(offers.size()));
+    for (const Goods& goods : offers) {
+        request.writeShort(goods.sid);
+        if (withCounts) request.writeShort(goods.count);
+        request.writeShort(goods.getUintTime());
+    }
+    return request;
 }
 
 }  // namespace
@@ -76,6 +88,17 @@ void PackManage::sendSplit(PackType pack, int position, int count) {
 
 void PackManage::sendDecompose(PackType pack, int position) {
     bagRequest(8535, pack, position).send();
+}
+
+void PackManage::sendBuyGoods(const std::vector<Goods>& offers) {
+    if (offers.empty()) return;
+    if (offers.front().isPromotion) return orderRequest(8563, offers, false).send();
+    orderRequest(8520, offers).writeByte(0).send();
+}
+
+void PackManage::sendGiftGoods(const std::vector<Goods>& offers, int receiver, std::string_view name,
+                               std::string_view message) {
+    orderRequest(8521, offers).writeInt(receiver).writeString(name).writeString(message).send();
 }
 
 void PackManage::sendGroupProp(int first, int second, int third, int fourth) {

@@ -60,7 +60,7 @@ TEST_F(ChannelTest, TheAppMayAnswerLateOtherwiseOrNever) {
 TEST_F(ChannelTest, PurchasesAreAnnouncedTogetherAndInvitationsOneByOne) {
     channel.doPurchase(0.5f, "coins");
     EXPECT_EQ(device.takeCalls("receiveJNICallPurshase"), std::vector<std::string>{"0.5, coins"});
-    EXPECT_EQ(heardWithin(0.3f), "paid ");
+    EXPECT_EQ(heardWithin(0.3f), "receipt 4711 ");
     channel.rechargeResualt(true, "first");
     channel.rechargeResualt(true, "second");
     for (const char* friendName : {"Lan", "", "Minh"}) channel.onInivteResult(friendName);

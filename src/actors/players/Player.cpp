@@ -5,6 +5,7 @@
 
 #include "actors/players/Favors.h"
 #include "actors/tables/PracticeTitleManage.h"
+#include "actors/tables/VipTable.h"
 
 namespace game {
 
@@ -29,6 +30,16 @@ int Player::getWearSid(WearType type) const {
         if (worn && worn->wearType() == type && !worn->isExpired()) return worn->sid();
     }
     return 0;
+}
+
+std::string Player::getVipIcon() const {
+    const Vip* vip = VipTable::shared().getVipByLevel(vipLevel);
+    return !vip ? "" : getIsVip() ? vip->icon : vip->disIcon;
+}
+
+std::string Player::getVipSmallIcon() const {
+    const Vip* vip = VipTable::shared().getVipByLevel(vipLevel);
+    return !vip ? "" : getIsVip() ? vip->smallIcon : vip->smallDisIcon;
 }
 
 const TitleConfig* Player::getTitleByID(int sid) const {

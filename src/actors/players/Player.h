@@ -50,6 +50,9 @@ class Player : public Object {
     std::string getFavorIcon() const;
 
     bool getIsVip() const { return vipLevel > 0 && (vipRemainSeconds != 0 || vipFlag); }
+    // In "UI/Icon", greyed when his time has run out; empty when his level has none.
+    std::string getVipIcon() const;
+    std::string getVipSmallIcon() const;
     bool isReadyFight() const { return readyState == 1; }
 
     int uid = 0;

@@ -1,0 +1,36 @@
+#include "bag/buying/BuyView.h"
+
+#include "bag/PackManage.h"
+#include "bag/buying/GoodsCellView.h"
+#include "bag/buying/GoodsManage.h"
+#include "bag/buying/Wallet.h"
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "engine/scene/FontLabel.h"
+
+namespace game {
+
+BuyView::BuyView(const Goods& goods) : FramedPopup({.size = {518, 272}, .title = "TXT_FORGE_EVENT_BUY"}) {
+    // Its list drops down over the button.
+    mRow = &content().add(make<GoodsCellView>(goods, GoodsCellView::Options::list, menuPriority() - 1),
+                          {.at = {259, 84}, .anchor = {0.5f, 0}, .order = 2});
+    const ResPath images("UI/Common");
+    const auto caption = make<FontLabel>(text("TXT_LOGIN_UPDATE_CONFIRM"), "ui_bmfont_24_nor.fnt");
+    addButton(captioned("btn_revert_image_nor.png", caption), {.at = {259, 46}}, slot<&BuyView::confirm>(this));
+}
+
+bool BuyView::offer(int propId) {
+    const Goods* goods = GoodsManage::shared().findGoodsByPropId(propId);
+    if (goods) make<BuyView>(*goods)->show();
+    return goods != nullptr;
+}
+
+void BuyView::confirm() {
+    const Goods& goods = mRow->goods();
+    const std::int64_t price = goods.isPromotion ? goods.getUintDiscountPrice() : goods.getTotalDiscountPrice();
+    if (!Wallet::checkFunds(goods.buyType, price)) return;
+    PackManage::shared().sendBuyGoods({goods});
+    dismiss();
+}
+
+}  // namespace game

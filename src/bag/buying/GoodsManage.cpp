@@ -1,0 +1,123 @@
+#include "bag/buying/GoodsManage.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <iterator>
+
+#include "core/TableText.h"
+#include "core/network/SendablePack.h"
+#include "items/model/Equipment.h"
+
+namespace game {
+
+namespace {
+
+const Goods* findOffer(std::initializer_list<const std::vector<Goods>*> lists, int Goods::*key, int wanted) {
+    for (const auto* list : lists) {
+        for (const Goods& goods : *list) {
+            if (goods.*key == wanted && goods.getProp()) return &goods;
+        }
+    }
+    return nullptr;
+}
+
+bool stacks(const Goods& entry) {
+    const Prop* item = entry.getProp();
+    return item && item->getCanSuper();
+}
+
+bool isFullStack(const Goods& entry) {
+    return stacks(entry) && entry.count >= entry.getProp()->row().superCount;
+}
+
+bool areTriedOnInOnePlace(const Goods& one, const Goods& other) {
+    const auto place = [](const Goods& goods) { return goods.getProp()->as<Equipment>()->wearType(); };
+    return one.isTriedOn && other.isTriedOn && one.isCanTry() && other.isCanTry() && place(one) == place(other);
+}
+
+}  // namespace
+
+GoodsManage::GoodsManage() : Keeper(kQueue, Polling{.posts = false}) {
+    on<&GoodsManage::readSaleGoods>(8558);
+    for (Goods& goods : Goods::loadFromFile("Goods.bin")) {
+        (goods.isHotgoods ? mHotGoods : mTableGoods).push_back(std::move(goods));
+    }
+}
+
+void GoodsManage::requestSaleGoods() {
+    SendablePack(8500, 8557).send();
+}
+
+void GoodsManage::readSaleGoods(PackageUnit& in) {
+    mSaleGoods = readList(in, in.readShort(), Goods::readFromUnit);
+    std::erase_if(mSaleGoods, [](const Goods& goods) { return goods.prices.empty(); });
+    NetWork::shared().deleteAllUnitForBuf(kQueue);  // the answers to repeated requests
+    post(kQueue);
+}
+
+const std::vector<Goods>& GoodsManage::filterGoods(GoodsShowLabel superLabel, GoodsShowLabel subLabel, int sex) {
+    const bool isSale = superLabel == GoodsShowLabel::recomment && subLabel == GoodsShowLabel::limitedSale;
+    mFilterResult.clear();
+    for (const Goods& goods : isSale ? mSaleGoods : mTableGoods) {
+        if (goods.isUnder(superLabel, subLabel) && checkGoodsSex(goods, sex)) mFilterResult.push_back(goods);
+    }
+    return mFilterResult;
+}
+
+// What is recommended stands under its own tab, too.
+const std::vector<Goods>& GoodsManage::search(std::string_view piece, int sex) {
+    mFilterResult.clear();
+    for (const Goods& goods : mTableGoods) {
+        if (goods.superLabel == GoodsShowLabel::recomment || !checkGoodsSex(goods, sex)) continue;
+        if (goods.getProp()->name().find(piece) != std::string::npos) mFilterResult.push_back(goods);
+    }
+    return mFilterResult;
+}
+
+bool GoodsManage::isGoodsExist(const Goods& goods) const {
+    return std::ranges::any_of(mFilterResult, [&goods](const Goods& found) {
+        return found.propId == goods.propId && found.buyType == goods.buyType;
+    });
+}
+
+bool GoodsManage::checkGoodsSex(const Goods& goods, int sex) {
+    const Prop* item = goods.getProp();
+    if (!item) return false;
+    const auto* equipment = item->as<Equipment>();
+    return !equipment || equipment->row().needSex == kAnySex || equipment->row().needSex == sex;
+}
+
+const Goods* GoodsManage::findGoodsById(int sid) const {
+    return findOffer({&mTableGoods, &mSaleGoods}, &Goods::sid, sid);
+}
+
+const Goods* GoodsManage::findGoodsByPropId(int propId) const {
+    return findOffer({&mTableGoods, &mSaleGoods, &mHotGoods}, &Goods::propId, propId);
+}
+
+void GoodsManage::addGoodsIntoShoppingCar(const Goods& goods) {
+    for (Goods& entry : cart) {
+        if (entry.sid == goods.sid && !goods.isTriedOn) entry.isTriedOn = false;
+    }
+    const auto replaced =
+        std::ranges::find_if(cart, [&goods](const Goods& entry) { return areTriedOnInOnePlace(entry, goods); });
+    if (replaced != cart.end() && &*replaced != findCartEntryFor(goods)) cart.erase(replaced);
+
+    Goods* entry = findCartEntryFor(goods);
+    if (entry && entry->isCanTry()) return;  // one of each piece of clothing
+    if (entry && entry->permanentOnly() && stacks(*entry)) {
+        ++entry->count;
+    } else {
+        cart.push_back(goods);
+    }
+}
+
+// The last one of this offer that is not full; null when there is none.
+Goods* GoodsManage::findCartEntryFor(const Goods& goods) {
+    const auto found = std::find_if(cart.rbegin(), cart.rend(), [&goods](const Goods& entry) {
+        return entry.sid == goods.sid && !isFullStack(entry);
+    });
+    return found == cart.rend() ? nullptr : &*found;
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/network/QueueKeeper.h"
+#include "items/awards/AwardTable.h"
+
+namespace game {
+
+// A time as a VIP that can be bought.
+struct VipType {
+    int sid = 0;
+    std::string name;
+    int needDiamond = 0;
+};
+
+// For having recharged, or spent, `amount` diamonds in all.
+struct ConsumeGifts {
+    int sid = 0, amount = 0, value = 0, canGetCount = 0;
+    std::string description;
+    std::vector<AwardProp> awards;
+};
+
+struct LevelGifts {
+    int sid = 0, level = 0, canGetCount = 0, costPrice = 0, salePrice = 0;
+    std::string name, icon, description;
+    std::vector<AwardProp> awards;
+};
+
+// For `time` seconds in the game; `nid` is the one that follows.
+struct OnlineGifts {
+    int sid = 0, nid = 0, time = 0;
+    std::vector<AwardProp> awards;
+};
+
+// The own player's VIP state, which it writes into his record, and his gifts. Views hear of each reply, and of each
+// second of the online gift's countdown, by kQueue and read lastCommand(). The levels' rows are in VipTable.
+class VipManage : public Keeper<VipManage, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "vipRecvBuffer";
+    static constexpr int kSuccess = 125;
+
+    VipManage();
+
+    // ---- the tables, in their order
+    const std::vector<VipType> vipTypes;
+    const std::vector<ConsumeGifts> chargeGifts, consumeGifts;
+    const std::vector<LevelGifts> levelGifts;
+    bool isLevelInLevelGifts(int level) const;
+
+    // ---- what the replies said
+
+    // Of the latest purchase, rise or weekly award.
+    int resultCode() const { return mResultCode; }
+    // A gift that is reached and not among these has been claimed.
+    const std::vector<int>& claimableGiftSids() const { return mClaimableGiftSids; }
+    // 0: none, -1: none is left.
+    int onlineGiftSid() const { return mOnlineGiftSid; }
+    // Until it can be claimed.
+    int onlineGiftSeconds() const { return mOnlineGiftSeconds; }
+    // Null without one.
+    const OnlineGifts* getCurrOnlinGifts() const { return mOnlineGifts.find(mOnlineGiftSid); }
+
+    bool levelGiftsOpened = false;  // set by the hall
+
+    // ---- requests
+    void sendOpenVip(int typeSid);
+    void sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message);
+    void sendGetVipInfo();
+    void sendGetVipAward();
+    void sendUpVipLevel();
+    // Claims a gift of any of the four kinds.
+    void sendGetGifts(int sid);
+    void sentGetGiftsInfo();
+    void sendGetOnlineGiftInfo();
+
+  private:
+    void readPurchaseResult(PackageUnit& in);
+    void readVipState(PackageUnit& in);
+    void readLevelUpResult(PackageUnit& in);
+    void readAwardResult(PackageUnit& in);
+    void readResult(PackageUnit& in, const char* success, const char* failure);
+    void readGiftState(PackageUnit& in);
+    void readOnlineGift(PackageUnit& in);
+    void countDown();
+    void logStrayReply(PackageUnit& in);
+
+    const Table<OnlineGifts> mOnlineGifts;
+    int mResultCode = 0;
+    std::vector<int> mClaimableGiftSids;
+    int mOnlineGiftSid = 0, mOnlineGiftSeconds = 0;
+};
+
+}  // namespace game

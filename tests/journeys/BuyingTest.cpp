@@ -1,0 +1,52 @@
+#include "bag/PackManage.h"
+#include "engine/base/Log.h"
+#include "sandbox/server/SampleItems.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+class BuyingTest : public PlayTest {
+  protected:
+    BuyingTest() {
+        setLogSink([this](LogLevel, std::string_view, std::string_view line) { log += line; });
+    }
+    ~BuyingTest() override { setLogSink({}); }
+
+    void awaitHint(std::string_view key) {
+        await(key);
+        EXPECT_TRUE(waitFor([&] { return !find(text(key)); }));
+    }
+
+    std::string log;
+};
+
+TEST_F(BuyingTest, APlayerRechargesAndSeesTheDiamondsArrive) {
+    logIn();
+    await("2000");
+    tap("Recharge");
+    await("2600");
+    awaitHint("TXT_MALL_SUPPLEMENT_SUCCESS");
+    EXPECT_EQ(device.takeCalls("receiveJNICallPurshase"), std::vector<std::string>{"0, 0x0"});  // no price, no text
+    setLogSink({});
+    EXPECT_EQ(log.find("receipt"), std::string::npos);
+}
+
+TEST_F(BuyingTest, WhoHasTooFewDiamondsRechargesAndThenBuysWhatHeHadChosen) {
+    gameServer().player.diamonds = 30;
+    gameServer().player.items = {};
+    logIn();
+    tap("Buy");
+    tap("btn_add_small_nor.png");
+    tap("Confirm");
+    tap("btn_recharge_small_nor.png");
+    await("630");
+    awaitHint("TXT_MALL_SUPPLEMENT_SUCCESS");
+    tap("Confirm");
+    await("590");
+    awaitHint("TXT_MALL_BUYSUC");
+    EXPECT_EQ(PackManage::shared().findPropCount(sample::kFineStrongStone, PackType::items), 2);
+}
+
+}  // namespace
+}  // namespace game
