@@ -29,7 +29,8 @@ TEST_F(BuyViewTest, BuysForTheTimeThatIsChosenFromItsList) {
     server().player.equipment = {};
     BuyView::offer(sample::kFrostCrossbow);
     tap("btn_dropdown_nor.png");
-    tap("30 days");
+    const Point overButton{find(kConfirm)->windowBox().right() - 5, find("30 days")->windowBox().centre().y};
+    tap(overButton);
     run(0.1f);
     EXPECT_TRUE(find("135"));
     EXPECT_FALSE(find("For ever"));
