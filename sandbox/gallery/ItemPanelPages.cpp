@@ -45,11 +45,9 @@ const GamePage actionPanelPage("PropInfoView2", [](Scene& scene, GameServer&) {
 });
 
 const GamePage contentMenuPage("PackContentMenu", [](Scene&, GameServer&) {
-    const auto collar = sample::held({.sid = sample::kStuddedCollar,
-                                      .bound = true,
-                                      .soulStone = sample::soulStone(5, 8),
-                                      .soul = sample::richSoul()});
-    make<PackContentMenu>(*make<PackageProp>(PackType::pet, 0, collar), nullptr)->show();
+    const auto bell = sample::held(
+        {.sid = sample::kJingleBell, .bound = true, .soulStone = sample::soulStone(5, 8), .soul = sample::richSoul()});
+    make<PackContentMenu>(*make<PackageProp>(PackType::pet, 0, bell), nullptr)->show();
 });
 
 const GamePage rolePropertiesPage("RolePropertiesView", [](Scene& scene, GameServer&) {
