@@ -1,0 +1,107 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "battle/records/Hit.h"
+
+namespace game {
+
+// A bullet's whole way, a point for each tick, and what happens at its end.
+struct BulletRecord {
+    struct TrackPoint {
+        Point place;
+        int angle = 0;
+    };
+    // A box on the way.
+    struct BoxHit {
+        int pointIndex = 0, box = 0, rewardKind = 0;
+        int slot = -1, skill = 0;
+    };
+
+    bool explodes() const { return kind & 1; }
+    bool carriesAttacker() const { return kind & 8; }
+    bool vanishes() const { return kind == 2; }
+
+    std::vector<TrackPoint> track;
+    int kind = 0;
+    int extraType = 0, keepId = 0;
+    Point landing;  // of an attacker that it carries
+    bool landsAlive = true;
+    std::vector<Hit> hits;
+    std::vector<BoxHit> boxes;
+};
+
+// The bullets that leave together.
+struct AttackRound {
+    int bulletSid = 0, bombId = 0, cardSkill = 0;
+    std::vector<BulletRecord> bullets;
+};
+
+// A state of the attacker that a round sets off; some heal a player.
+struct ShootInfo {
+    int round = 0, effectType = 0;
+    int uid = 0, heal = 0;
+};
+
+// A shot as the server has worked it out.
+struct AttackInfo {
+    int attacker = -1;
+    Face face = Face::right;
+    bool mirrorsBullets = false;
+    int attackType = 0;  // 1 with full rage
+    std::vector<AttackRound> rounds;
+    std::vector<ShootInfo> shootInfos;
+    // Only of a player.
+    int nextCamera = 0, power = 0;
+};
+AttackInfo readAttackInfo(PackageUnit& in);
+
+// What a pet does after its master's shot; without hits it misses.
+struct PetAttack {
+    int skill = -1;
+    std::vector<Hit> hits;
+};
+std::vector<PetAttack> readPetAttacks(PackageUnit& in);
+
+// What a monster does in its turn.
+struct MonsterOrders {
+    static constexpr int kByPath = 3, kSkillWithCrater = 17;
+
+    struct PathPoint {
+        Point place;
+        int flags = 0;
+    };
+    struct Hole {
+        Point place;
+        int type = -1;
+    };
+
+    int uid = 0;
+    std::string line;  // the key of what it says first
+    Face face = Face::right;
+    int movementKind = 0, assistKind = 0;
+    std::vector<PathPoint> path;
+    Point target;
+    int attackKind = 0, skill = 0;
+    Hole hole;
+    std::vector<Hit> hits;
+    std::optional<AttackInfo> shot;
+};
+
+struct MonstersTurn {
+    std::vector<MonsterOrders> orders;
+    int nextCamera = 0;
+};
+MonstersTurn readMonstersTurn(PackageUnit& in);
+
+// A monster that comes into a running fight.
+struct MonsterAppearance {
+    int uid = 0, sid = 0;
+    Point place;
+    Face face = Face::right;
+    int hp = 0, monsterClass = 0;
+};
+std::vector<MonsterAppearance> readAppearances(PackageUnit& in);
+
+}  // namespace game

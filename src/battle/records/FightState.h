@@ -1,0 +1,68 @@
+#pragma once
+
+#include "battle/records/FightListener.h"
+#include "engine/base/Geometry.h"
+
+namespace game {
+
+// All of a fight moves in ticks of this length.
+inline constexpr float kFightTick = 0.04f;
+
+enum class FightPhase { created = -1, loadingPage, loadingSteps, ownTurn, othersAct, leaving };
+
+// What is being played back. The server's next commands wait until it is over.
+enum class FightProcess {
+    idle,
+    shot,
+    opening = 3,
+    appearance,
+    monsterTurn,
+    monsterSkill,
+    farStrike,
+    venom,
+    fallingProjectile,
+    areaStrike,
+    thrownProjectile,
+    shockWave,
+    preEvents,
+    speech
+};
+
+// Where a fight stands, and what it owes the server.
+class FightState {
+  public:
+    explicit FightState(FightListener& toTell) : listener(toTell) {}
+
+    FightProcess process() const { return mProcess; }
+    // The server waits for the end of everything but the opening.
+    void setProcess(FightProcess process);
+
+    // Tells the server that what it sent has been played back.
+    void sendAttackOnceComplete();
+    // That, and the fight is idle.
+    void endPlayback();
+    bool owesCompletion() const { return mOwesCompletion; }
+
+    bool isCanParseFightCommand() const { return mProcess == FightProcess::idle && phase == FightPhase::othersAct; }
+    bool isCanParseFightSpecialCmd() const { return mProcess == FightProcess::idle && phase == FightPhase::ownTurn; }
+    // Whether shots cut this map.
+    bool isUpdatePhysics() const;
+
+    // A step of the own player, or where his fall will end.
+    void sendFightMove(Point to) const;
+
+    FightListener& listener;
+    FightPhase phase = FightPhase::created;
+    int mapSid = -1, round = -1;
+    int turnUid = 0;
+    int nextCamera = 0;  // the fighter that is looked at after a shot
+    // What skill cards give for the own turn: SP off the next card, and free steps.
+    int skillCostReduction = 0, movementAllowance = 0;
+    bool isTransforming = false;  // a monster is
+
+  private:
+    FightProcess mProcess = FightProcess::idle;
+    bool mOwesCompletion = false;
+};
+
+}  // namespace game
