@@ -1,0 +1,37 @@
+#pragma once
+
+#include "bag/windows/PackCells.h"
+#include "ui/lists/TiledContainer.h"
+
+namespace game {
+
+// A scrolling grid of five columns for a container of the player: its cells, locks and icons, and the highlight of the
+// chosen one. It has no icons before its first cells().reload().
+class PackGrid : public TiledScrollView {
+  public:
+    PackGrid(Size size, int cellCount, PackType pack, IconMover& mover);
+
+    PackCells& cells() { return mCells; }
+
+    // Those from this index on show a lock.
+    void setOpenCells(int count);
+    // Whether the cell exists, is open and has no icon.
+    bool isFree(int index) const;
+    // -1: none.
+    void highlight(int index);
+
+    // An icon of this grid has been dropped on another cell, or on none (-1): it moves to a free cell, or onto a stack
+    // of its kind as far as that has room, and the server is told. Before bound and unbound items are joined, the
+    // player is asked.
+    void moveWithin(int from, int to);
+
+  private:
+    void stack(PackageProp& moved, PackageProp& met);
+    void showCount(const PackageProp& held, int count);
+
+    PackCells mCells;
+    int mOpenCells = 0;
+    Node* mHighlight;
+};
+
+}  // namespace game
