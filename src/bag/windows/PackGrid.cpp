@@ -42,6 +42,13 @@ bool PackGrid::isFree(int index) const {
     return index >= 0 && index < mOpenCells && !mCells.icon(index);
 }
 
+int PackGrid::firstFreeCell() const {
+    for (int i = 0; i < mOpenCells; ++i) {
+        if (isFree(i)) return i;
+    }
+    return -1;
+}
+
 void PackGrid::highlight(int index) {
     mHighlight->setVisible(index >= 0);
     if (index >= 0) mHighlight->setPosition(tiles().cellPositionByIndex(index));

@@ -17,6 +17,8 @@ class PackGrid : public TiledScrollView {
     void setOpenCells(int count);
     // Whether the cell exists, is open and has no icon.
     bool isFree(int index) const;
+    // -1 when there is none.
+    int firstFreeCell() const;
     // -1: none.
     void highlight(int index);
 

@@ -29,6 +29,8 @@ class PackView : public Node {
 
     // Of the tab that is shown.
     PackGrid& grid() const { return *mTabs[mTab].grid; }
+    // Without icons until it is first shown.
+    PackGrid& grid(PackType pack) const;
     PackType getCurPackType() const { return grid().cells().pack(); }
     // The equipment pack or the item pack.
     void setCurrentPackageWithType(PackType pack);
@@ -37,6 +39,8 @@ class PackView : public Node {
 
     // No cell is chosen, and the item panel is empty.
     void clearSelection();
+    // For the whole window: a second one would show each hint again.
+    ItemActions& actions() const { return *mActions; }
 
   private:
     struct Tab {
