@@ -51,7 +51,13 @@ ServerItems sampleItemPack() {
                     {kSparePocket, 2},
                     {kStarIllusion},
                     {.sid = kKeepsakeMedal, .inscription = "Third in the Harbour Cup."},
-                    {kScrapIron, 99}});
+                    {kScrapIron, 99},
+                    // The pet window counts these here, not in the pet pack.
+                    {kCopperEgg, 12},
+                    {kSilverEgg, 5},
+                    {kGoldenEgg, 2},
+                    {kScrollOfTricks, 9},
+                    {kSkillBiscuit, 60}});
 }
 
 ServerItems sampleEquipmentPack() {
@@ -86,7 +92,7 @@ std::vector<ServerPet> samplePets() {
              .combat = 185,
              .fights = true,
              .bound = true,
-             .passiveSkills = {{kThickFur + 1, 25, true}, {kSharpTeeth, 4, true}, {kKeenEyes, 0, false, false}},
+             .passiveSkills = {{kThickFur + 1, 25, true}, {kSharpTeeth, 4, true}, {kKeenEyes, 10, false, false}},
              .activeSkills = {kFireBreath, kHealingLick},
              .nature = {12, 8, 15, 6, 10, 9, 14, 7},
              .wears = {{0, {kIronClaws}}, {2, {kStuddedCollar}}}},

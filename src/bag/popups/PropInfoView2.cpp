@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "bag/pets/PetInfoView.h"
 #include "bag/popups/PropInfoView.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
@@ -68,6 +69,7 @@ void PropInfoView2::updateWithProp(const Prop& item, PropInfoType type, Callback
     addHeader(item);
     addDescription(item);
     addButtons(item, type);
+    if (const Pet* pet = item.as<Pet>()) make<PetInfoView>(*pet)->show();
 }
 
 void PropInfoView2::addHeader(const Prop& item) {

@@ -57,6 +57,8 @@ class Pet : public PropKind<Pet, PetRow, WearableProp> {
     const PetAniResGroup* getAdvancedPetAniRes() const;
 
     bool isPetAdvanced() const { return stage > 0; }
+    int freeNaturePoints() const { return natures[6]; }
+    int secondNaturePoints() const { return natures[7]; }
     std::string getUISpriteFile() const;
 
     int uid = 0, level = 0, exp = 0, stage = 0;
@@ -65,6 +67,7 @@ class Pet : public PropKind<Pet, PetRow, WearableProp> {
     int combat = -1;  // as the server has it
     std::vector<PetSkillPassive> passiveSkills;
     std::vector<PetSkillInitiative> activeSkills;
+    // The bonuses on life, magic attack, magic defence, attack, defence and tenacity, then two kinds of points.
     std::array<int, 8> natures{};
     Slots wears;
 };

@@ -1,0 +1,61 @@
+#include "bag/pets/PetEatEggView.h"
+#include "bag/pets/PetInfoView.h"
+#include "bag/pets/PetManager.h"
+#include "bag/pets/PetSkillPopups.h"
+#include "bag/pets/PetUpStage.h"
+#include "sandbox/Porch.h"
+#include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
+
+namespace game {
+namespace {
+
+// An evolved one that fights and has all that a pet can have, before a long list of others.
+const Pet& keepManyPets(GameServer& server) {
+    using namespace sample;
+    ServerPlayer& player = server.player;
+    player.pets.front().fights = false;
+    player.addPet({.sid = kLittleDragon,
+                   .name = "Sir Puffington the Third",
+                   .level = 29,
+                   .experience = 2150,
+                   .stage = 1,
+                   .fights = true,
+                   .passiveSkills =
+                       {{kThickFur + 5, 48}, {kSharpTeeth + 2, 30}, {kKeenEyes + 3, 12}, {kKeenEyes, 10, false, false}},
+                   .activeSkills = {kThunderClap},
+                   .nature = {120, 18, 15, 36, 10, 9, 14, 27},
+                   .wears = {{0, {kIronClaws}}, {1, {kJingleBell}}, {2, {kRoyalCollar}}}});
+    for (int level = 1; level <= 4; ++level) {
+        player.addPet(
+            {.sid = kFoxCub + level % 3, .name = level == 4 ? "Captain Fluffy Whiskers" : "Pip", .level = level});
+    }
+    deliver(server, player.petList());
+    return *PetManager::shared().pets().front();
+}
+
+const Pet& youngSamplePet() {
+    return *PetManager::shared().pets().front();
+}
+
+const GamePage petPages[] = {
+    {"PetInfoView", [](Scene&, GameServer& server) { make<PetInfoView>(keepManyPets(server))->show(); }},
+    {"PetInfoView, a young pet", [](Scene&, GameServer&) { make<PetInfoView>(youngSamplePet())->show(); }},
+    {"PetUpStage", [](Scene&, GameServer&) { PetUpStage::open(youngSamplePet()); }},
+    {"PetEatEggView",
+     [](Scene&, GameServer&) {
+         make<PetEatEggView>(youngSamplePet(), PetEggCounts{2, 5, 12}, nullptr)->show();
+     }},
+    {"PetSkillUpgradePopup",
+     [](Scene&, GameServer&) {
+         make<PetSkillUpgradePopup>(youngSamplePet().passiveSkills[0], youngSamplePet())->show();
+     }},
+    {"PetSkillRefreshPopup",
+     [](Scene&, GameServer&) {
+         const Pet& pet = youngSamplePet();
+         make<PetSkillRefreshPopup>(pet.activeSkills[1], pet, pet.activeSkills[0])->show();
+     }},
+};
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "bag/pets/PetInfoView.h"
+
+#include "bag/PackManage.h"
+#include "bag/pets/PetInfoLayer.h"
+#include "bag/pets/PetManager.h"
+#include "bag/pets/PetPage.h"
+
+namespace game {
+
+PetInfoView::PetInfoView(const Pet& pet) : mInfo(content().add(make<PetInfoLayer>(PetInfoLayer::Mode::popup))) {
+    centerConetentView(mInfo.size());
+    mInfo.initWithPet(&pet);
+    addPetBackButton(mInfo, slot<&PetInfoView::dismiss>(this));
+    observe<&PetInfoView::followWears>(PackManage::kQueue);
+}
+
+// The player can take off what his own pet wears here, too.
+void PetInfoView::followWears() {
+    if (PackManage::shared().lastCommand() != 8741) return;
+    if (const Pet* own = PetManager::shared().findPetWithPetUID(mInfo.pet()->uid)) mInfo.initWithPet(own);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "bag/pets/PetPopup.h"
+
+#include "bag/pets/PetManager.h"
+#include "bag/pets/PetPage.h"
+
+namespace game {
+
+PetPopup::PetPopup(const Pet& pet, std::string_view picture, Size size)
+    : FramedPopup({.size = size, .picture = picture, .folder = kPetPictures}), mPet(&pet) {
+    observe<&PetPopup::followPet>(PetManager::kQueue);
+}
+
+Label& PetPopup::addText(std::string_view words, Point at, Size box) {
+    return content().add(make<Label>(words, TextStyle{.box = box, .vertical = AlignVertical::centre}), {.at = at});
+}
+
+void PetPopup::followPet() {
+    const Pet* now = PetManager::shared().findPetWithPetUID(mPet->uid);
+    if (!now) return dismiss();
+    mPet = now;
+}
+
+}  // namespace game

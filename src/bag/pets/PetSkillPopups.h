@@ -1,0 +1,33 @@
+#pragma once
+
+#include "bag/pets/PetPopup.h"
+
+namespace game {
+
+// Raises a passive skill by a level, for skill point items.
+class PetSkillUpgradePopup : public PetPopup {
+  public:
+    PetSkillUpgradePopup(const PetSkillPassive& skill, const Pet& pet);
+
+  private:
+    void upgrade();
+
+    PetSkillPassive mSkill;
+};
+
+// The active skill that a refresh has drawn: the player takes it in place of the chosen one, or draws again.
+class PetSkillRefreshPopup : public PetPopup {
+  public:
+    PetSkillRefreshPopup(const PetSkillInitiative& offered, const Pet& pet, const PetSkillInitiative& chosen);
+
+    // Nothing can be touched until the server offers a skill.
+    static void awaitOffer();
+
+  private:
+    void take();
+    void retry();
+
+    PetSkillInitiative mChosen;
+};
+
+}  // namespace game
