@@ -2,6 +2,13 @@
 
 #include "engine/base/Geometry.h"
 
+namespace game {
+
+// Of plain texts on the dark ground of windows.
+inline constexpr Color kPopupTextColor{193, 160, 158};
+
+}  // namespace game
+
 namespace game::Utils {
 
 // The colour in which goods of a quality level are named.

@@ -8,8 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr int kFirstRune = 4, kLastRune = 9;
-
 // One that the table doesn't have is read all the same, for the sake of those after it; its sid is 0.
 ActiveBuff readActiveBuff(PackageUnit& in) {
     const Buff* known = PropManage::shared().findBuff(in.readSignedShort());
@@ -29,9 +27,8 @@ const ActiveBuff* ActiveBuffs::findBuff(int sid) const {
 }
 
 const ActiveBuff* ActiveBuffs::canUseBuff(int sid) const {
-    const auto found = std::ranges::find_if(mBuffs, [sid](const ActiveBuff& buff) {
-        return buff.sid >= kFirstRune && buff.sid <= kLastRune && buff.sid != sid;
-    });
+    const auto found =
+        std::ranges::find_if(mBuffs, [sid](const ActiveBuff& buff) { return isRune(buff.sid) && buff.sid != sid; });
     return found == mBuffs.end() ? nullptr : &*found;
 }
 

@@ -17,6 +17,9 @@ struct ActiveBuff : Buff {
 // The effects that are on the own player now. CommonManage asks for them and hands the answer here.
 class ActiveBuffs : public Keeper<ActiveBuffs> {
   public:
+    // Of these only one holds at a time.
+    static bool isRune(int sid) { return sid >= 4 && sid <= 9; }
+
     void getBuff(PackageUnit& in);
 
     const std::vector<ActiveBuff>& all() const { return mBuffs; }

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "items/model/PackageProp.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class Label;
+class PrizeWheel;
+class TableCell;
+class TableView;
+class TiledScrollView;
+struct AwardProp;
+struct LuckyStarResult;
+
+// Opens the boxes of a stack, one at a time or one after another, beside the latest winners and all that can be won.
+class LuckyStarView : public FramedPopup {
+  public:
+    // Of lucky stars or of VIP boxes.
+    explicit LuckyStarView(const PackageProp& boxes);
+
+  private:
+    void addButtons();
+    void addPages(const std::vector<AwardProp>& prizes);
+    void showPage(int page);
+    const std::vector<LuckyStarResult>& winners() const;
+    void fillWinner(TableCell& cell) const;
+    void showVipOpenings();
+
+    void pressOpen();
+    // The key of a hint; null when a box may be opened.
+    const char* refusal() const;
+    bool hasBox() const;
+    void open();
+    void end();
+    void showState();
+
+    void hearCommonReply();
+    void hearBagReply();
+
+    Ref<PackageProp> mBoxes;  // a copy, which is counted down ahead of the server's lists
+    bool mIsVip;
+    bool mGoesOn = false;  // after the present box
+    int mUnanswered = 0;
+    PrizeWheel* mWheel;
+    Label *mCount, *mVipOpenings = nullptr;
+    ToggleItem *mOpen, *mContinuous;
+    TableView* mWinners;
+    TiledScrollView* mPrizes;
+};
+
+}  // namespace game

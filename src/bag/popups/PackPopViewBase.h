@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "items/model/PackageProp.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+// A question about one held item, which ends in a request when the player agrees. Requests name the item's place only:
+// when another one has come to lie there meanwhile, the question closes and sends nothing.
+class PackPopViewBase : public FramedPopup {
+  protected:
+    static constexpr const char* kConfirm = "TXT_LOGIN_UPDATE_CONFIRM";
+
+    PackPopViewBase(PackageProp& held, const PopupFrame& frame, PopupKind kind = {})
+        : FramedPopup(frame, kind), mHeld(&held) {}
+
+    const Prop& item() const { return *mHeld->prop; }
+
+    // The dark ground above the usual button, as wide as the frame allows. What is added to it counts from its corner.
+    Node& addPanel(float height);
+    // The usual one, at the bottom.
+    MenuItem& addOkButton(std::string_view caption = kConfirm);
+    MenuItem& addOkButton(const Looks& looks, Point centre);
+
+    // What is wrong with the player's input, if anything: he is told, and the question stays.
+    virtual std::string complaint() const { return {}; }
+    virtual void send(PackType pack, int position) const = 0;
+
+  private:
+    void confirm();
+
+    Ref<PackageProp> mHeld;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "bag/popups/PackPopViewBase.h"
+
+namespace game {
+
+// Tells where a drill opens a hole for a gem before it is used.
+class PunchingDescriptionView : public PackPopViewBase {
+  public:
+    // The place is the key of a text.
+    PunchingDescriptionView(PackageProp& drill, std::string_view placeName);
+
+  private:
+    void send(PackType pack, int position) const override;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "bag/popups/PackPopViewBase.h"
+
+namespace game {
+
+class EditBox;
+
+// As the cards' table numbers them. Any other number renames the role.
+enum class RenameType { role, guild, pet, team };
+
+// Asks for the new name that a card gives.
+class RenameView : public PackPopViewBase {
+  public:
+    RenameView(PackageProp& card, RenameType type);
+
+  private:
+    std::string complaint() const override;
+    void send(PackType pack, int position) const override;
+
+    RenameType mType;
+    EditBox* mName;
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "bag/popups/PackPopViewBase.h"
+
+namespace game {
+
+class EditBox;
+
+// Asks how many pieces of a stack shall get a cell of their own.
+class SplitPopView : public PackPopViewBase {
+  public:
+    explicit SplitPopView(PackageProp& stack);
+
+  private:
+    std::string complaint() const override;
+    void send(PackType pack, int position) const override;
+
+    EditBox* mQuantity;
+};
+
+}  // namespace game
