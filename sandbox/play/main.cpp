@@ -19,6 +19,7 @@
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
 #include "sandbox/play/Order.h"
+#include "sandbox/server/Chatter.h"
 #include "sandbox/server/GameServers.h"
 
 namespace {
@@ -80,9 +81,11 @@ int play(Order order) {
                    .spareFont = kSystemFont,
                    .drivenClock = !showsWindow});
     if (!engine.canDraw()) return EXIT_FAILURE;
+    Ref<Chatter> chatter;
     if (order.page.empty()) {
         startGame(engine);
         registerPorch();
+        if (servers) chatter = make<Chatter>(servers->game);
     } else {
         openPackage();
         const auto* page = GalleryPage::find(order.page);

@@ -36,6 +36,9 @@
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
+#include "social/chat/ChatChannelView.h"
+#include "social/chat/ChatView.h"
+#include "social/chat/ChattingManager.h"
 
 namespace game {
 
@@ -102,6 +105,7 @@ SessionSteps sessionSteps() {
                 create<ChargeManager>,
                 tellProductIds,
                 create<Invitations>,
+                create<ChattingManager>,
                 handOverReplies,
             },
         .reset =
@@ -128,6 +132,9 @@ SessionSteps sessionSteps() {
                 CommonManage::release,
                 PackManage::release,
                 GoodsPictures::release,
+                ChattingManager::release,
+                ChatChannelView::releaseChatChannelView,
+                ChatView::releaseChatView,
                 Invitations::release,
                 GameRoom::release,
                 TitleManager::release,

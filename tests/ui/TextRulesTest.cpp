@@ -18,6 +18,8 @@ TEST(TextRulesTest, DecideWhatIsTyped) {
         {atMostColumns(16), "abcdefghijklmnop", "abcdefghijklmnop"},
         {atMostColumns(16), "abcdefghijklmnođg", "abcdefghijklmnođ"},
         {atMostColumns(4), "đđđ", "đđ"},
+        {atMostColumns(16), "ab\x91xy", "ab"},
+        {atMostColumns(16), "ab\xF0", "ab\xF0"},
     };
     for (const auto& [rule, typed, kept] : cases) EXPECT_EQ(rule(typed), kept);
 }

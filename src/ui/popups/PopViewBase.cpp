@@ -1,5 +1,7 @@
 #include "ui/popups/PopViewBase.h"
 
+#include <algorithm>
+
 #include "engine/base/Notifications.h"
 #include "engine/scene/Stage.h"
 #include "ui/popups/PopViewManager.h"
@@ -25,8 +27,13 @@ void PopViewBase::takeHighestPriority() {
 void PopViewBase::show() {
     mDismissed = false;
     // Others may have come since it was built or last shown.
-    if (mIsTop && touchNumber() != PopViewManager::shared().getCurrentPriority()) takeHighestPriority();
-    PopViewManager::shared().addPopView(this);
+    // The numbers start anew from time to time, so one of them may even have the same.
+    auto& manager = PopViewManager::shared();
+    const bool isTaken = std::ranges::any_of(manager.shownPopups(), [this](const auto& open) {
+        return open->mIsTop && open->touchNumber() == touchNumber();
+    });
+    if (mIsTop && (isTaken || touchNumber() != manager.getCurrentPriority())) takeHighestPriority();
+    manager.addPopView(this);
     post("PopViewEvent", box(PopViewEvent{this, true}));
 }
 

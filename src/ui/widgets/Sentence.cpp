@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 #include "engine/draw/LineBreaks.h"
 #include "ui/ColoredText.h"
@@ -11,27 +12,39 @@ namespace game {
 namespace {
 
 constexpr float kUsualSize = 24, kUsualLineHeight = 28;
+// More than a line holds, as a rule.
+constexpr int kLettersMeasuredFirst = 128;
 
 float widthOf(std::string_view text, const TextStyle& style) {
     return make<TextPicture>(text.substr(0, text.find_last_not_of(' ') + 1), style)->size().width;
 }
 
+// The last of these ascending places up to which the text fits; 0 when there is none.
+std::size_t lastFitting(const std::vector<std::size_t>& ends, std::string_view text, const TextStyle& style,
+                        float space) {
+    const auto beyond = std::ranges::partition_point(
+        ends, [&](std::size_t end) { return widthOf(text.substr(0, end), style) <= space; });
+    return beyond == ends.begin() ? 0 : *std::prev(beyond);
+}
+
+std::vector<std::size_t> letterEnds(std::string_view text) {
+    std::vector<std::size_t> ends;
+    for (std::size_t end = 0; end < text.size();) ends.push_back(end += lettersWithin(text.substr(end), 1));
+    return ends;
+}
+
 // How many bytes of the text fit beside what stands in the line: whole words, and letters only of a word that is longer
 // than a line of its own.
 std::size_t fittingPart(std::string_view text, const TextStyle& style, float space, bool isLineEmpty) {
-    if (widthOf(text, style) <= space) return text.size();
-    std::size_t fitting = 0;
-    for (const std::size_t end : lineBreaks(text)) {
-        if (widthOf(text.substr(0, end), style) > space) break;
-        fitting = end;
+    // Only a beginning that overflows is looked at: to measure all of a long text for each line would take seconds.
+    std::string_view start;
+    for (int letters = kLettersMeasuredFirst; widthOf(start, style) <= space; letters *= 2) {
+        if (start.size() == text.size()) return text.size();
+        start = text.substr(0, lettersWithin(text, letters));
     }
-    if (fitting > 0 || !isLineEmpty) return fitting;
-    for (int letters = 1;; ++letters) {
-        const std::size_t end = lettersWithin(text, letters);
-        if (fitting > 0 && widthOf(text.substr(0, end), style) > space) return fitting;
-        if (end == text.size()) return end;
-        fitting = end;
-    }
+    const std::size_t words = lastFitting(lineBreaks(start), start, style, space);
+    if (words > 0 || !isLineEmpty) return words;
+    return std::max(lastFitting(letterEnds(start), start, style, space), lettersWithin(text, 1));
 }
 
 }  // namespace

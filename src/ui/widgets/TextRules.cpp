@@ -52,7 +52,8 @@ TextRule atMostColumns(int columns) {
     return [columns](std::string_view text) {
         int width = 0;
         return beginning(text, [&](std::string_view character) {
-            const bool fits = width < columns;
+            const bool isStrayByte = (character.front() & 0xC0) == 0x80;
+            const bool fits = width < columns && !isStrayByte;
             width += character.size() == 1 ? 1 : 2;
             return fits;
         });

@@ -18,7 +18,7 @@ std::string capitalAtWordStarts(std::string_view text);
 std::string storedLetters(std::string_view text);
 // Whole characters only.
 TextRule atMostBytes(std::size_t bytes);
-// Letters of ASCII count one, all others two; the last one may reach beyond.
+// Letters of ASCII count one, all others two; the last one may reach beyond. A stray byte of a character ends it.
 TextRule atMostColumns(int columns);
 
 }  // namespace game

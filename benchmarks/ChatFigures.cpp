@@ -1,0 +1,80 @@
+#include <fmt/core.h>
+#include <malloc.h>
+
+#include "benchmarks/Figure.h"
+#include "engine/Engine.h"
+#include "sandbox/SampleGame.h"
+#include "sandbox/SamplePackage.h"
+#include "sandbox/device/SystemFonts.h"
+#include "social/chat/ChatChannelView.h"
+#include "social/chat/ChatView.h"
+#include "ui/widgets/Sentence.h"
+
+namespace game {
+namespace {
+
+// The panel and the open window, with lines of which no two are alike.
+class BusyChat {
+  public:
+    BusyChat() {
+        openPackage();
+        enterGame(mServer);
+        Stage::shared().show(make<Scene>());
+        ChatView::shared().displayChatViewPannel();
+        ChatChannelView::shared().show();
+    }
+    ~BusyChat() {
+        Stage::shared().show(nullptr);
+        releaseAllKeepers();
+    }
+
+    // How many seconds one of them takes.
+    double addLines(int count) {
+        const double start = workedSeconds();
+        for (int i = 0; i < count; ++i) {
+            const auto record = make<ChatRecordItem>(EChatRecordType::current);
+            record->senderUid = ++mLines;
+            record->senderName = fmt::format("Player {:05}", mLines);
+            record->group = "Here";
+            record->content = fmt::format("Room <6{:05}> has two free seats, who wants to come?", mLines);
+            ChatView::shared().addChatRecord(record);
+            ChatChannelView::shared().setChatRecord(record);
+        }
+        return (workedSeconds() - start) / count;
+    }
+
+  private:
+    Engine mEngine{{.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont}};
+    GameServer mServer;
+    int mLines = 0;
+};
+
+void measureLongChat(benchmark::State& state) {
+    for (auto _ : state) {
+        BusyChat chat;
+        chat.addLines(10);
+        const double early = chat.addLines(1000);
+        const auto memory = static_cast<double>(mallinfo2().uordblks);
+        chat.addLines(9000);
+        state.counters["times"] = chat.addLines(1000) / early;
+        state.counters["KB"] = (static_cast<double>(mallinfo2().uordblks) - memory) / 1024;
+    }
+}
+
+const Figure newLine("a new chat line in the panel and the open window", Aim{1, "ms"}, [](benchmark::State& state) {
+    BusyChat chat;
+    for (auto _ : state) chat.addLines(1);
+});
+const Figure lateLine("a chat line after 10,000 lines against one after 10", Aim{1, "times"}, measureLongChat);
+// The pictures of texts are dropped in batches.
+const Figure chatMemory("memory that 10,000 more chat lines leave behind", Aim{300, "KB"}, measureLongChat);
+
+const Figure longWord("breaking 10,000 letters without a blank into lines", Aim{100, "ms"},
+                      [](benchmark::State& state) {
+                          const Engine engine({.display = Display::surface, .spareFont = kSystemFont});
+                          const std::string word(10000, 'W');
+                          for (auto _ : state) make<Sentence>(word, TextStyle{.size = 24, .box = {581, 0}});
+                      });
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "social/chat/ChatView.h"
+
+#include "core/SceneSwitchSetManage.h"
+#include "core/SearchPaths.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/Stage.h"
+#include "social/chat/ChatChannelView.h"
+#include "social/chat/SentenceContainer.h"
+#include "ui/lists/LineList.h"
+
+namespace game {
+
+ChatView::ChatView() {
+    const Rect lines{90, 5, 581, 86};
+    const ResPath images("UI/Common", "UI/chat");
+    setSize({676, 96});
+    mHallFrame = &add(make<Node>());
+    mHallFrame->add(make<NineSlice>("bg_strech_trans_1.png", size()), {.anchor = {0, 0}});
+    mHallFrame->add(make<Menu>()).addItem("btn_chat_home_nor.png", {.at = {5, 48}, .anchor = {0, 0.5f}}, slot(this, [] {
+                                              ChatChannelView::shared().show();
+                                          }));
+    mFightGround = &add(make<ColorLayer>(kBlack, 102, lines.size()), {.at = lines.origin()});
+    mLines = &add(make<LineList>(lines.size(), kMostChatLines), {.at = lines.origin()});
+}
+
+ChatView::~ChatView() {
+    TextureCache::shared().dropUnused();
+}
+
+void ChatView::releaseChatView() {
+    if (ChatView* panel = existing()) panel->remove();
+    release();
+}
+
+void ChatView::displayChatViewPannel() {
+    Scene* scene = Stage::shared().scene();
+    if (!scene) return;
+    const bool isInFight = SceneSwitchSetManage::shared().currentSceneName() == "GameFight";
+    mHallFrame->setVisible(!isInFight);
+    mFightGround->setVisible(isInFight);
+    setPosition(isInFight ? Point{234, 82} : Point{4, 4});
+    showChatViewPannel();
+    if (parent() != scene) scene->add(Ref(this));
+}
+
+void ChatView::addChatRecord(const Ref<ChatRecordItem>& record) {
+    mLines->addLine(imagesCharactersArrange(record, mLines->size().width));
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#include "social/chat/PrivateChatSelectView.h"
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "engine/input/EditBox.h"
+#include "social/chat/ChatChannelView.h"
+#include "social/chat/ChattingManager.h"
+#include "ui/buttons/TextRow.h"
+#include "ui/lists/TextDropList.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+PrivateChatSelectView::PrivateChatSelectView(const std::vector<std::string>& friendNames)
+    : FramedPopup({.picture = "private_chat_popview.png", .folder = "UI/chat"}) {
+    constexpr int kLongestName = 16;
+    const ResPath images("UI/chat", "UI/Common", "UI/Mall");
+    const Point middle = Rect({}, content().size()).centre();
+    mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{290, 70}), {.at = middle + Point{-38, 10}});
+    mName->setMaxLength(kLongestName);
+    addButton("btn_friendslist_nor.png", {.at = middle + Point{150, 10}},
+              slot(this, [this] { mFriends->setVisible(!mFriends->isVisible()); }));
+    addButton(textButton("com_btn_normal_nor.png", "TXT_LOGIN_UPDATE_CONFIRM", "ui_bmfont_36_nor.fnt"),
+              {.at = {middle.x, 56}}, slot<&PrivateChatSelectView::confirm>(this));
+
+    std::vector<TextDropList::Row> rows;
+    for (const auto& name : friendNames) rows.push_back({name});
+    mFriends = &content().add(make<TextDropList>(slot<&PrivateChatSelectView::chooseFriend>(this), menuPriority() - 1),
+                              {.at = middle + Point{188, 45}, .anchor = {0, 1}, .order = 2});
+    mFriends->initList(7, {128, 36}, std::move(rows));
+    mFriends->setVisible(false);
+}
+
+void PrivateChatSelectView::chooseFriend(int, std::string name) {
+    mName->setText(name);
+    mFriends->setVisible(false);
+}
+
+void PrivateChatSelectView::confirm() {
+    if (mName->text().empty()) return PopHintBaseView::showMessage(text("TXT_UNION_INPUTPLAYERNAME"));
+    ChattingManager::shared().privateTarget = Hero{.name = mName->text()};
+    ChatChannelView::shared().setPrivateType();
+    dismiss();
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "engine/base/Log.h"
+#include "tests/fuzz/Fuzz.h"
+#include "tests/social/ChatTest.h"
+
+namespace game {
+namespace {
+
+using ChatFuzz = ChatTest;
+
+TEST_F(ChatFuzz, DamagedLinesAreShownLikeAnyOthers) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const std::pair<int, Fields> examples[] = {
+        {6008, {i8(1), "<4Khoa> has won"}},
+        {6009, {i8(1), 2001, "Bao", "http://v/1.spx", 4}},
+        {6010, {i8(0), i8(125), "Phương", "สวัสดีทุกคน"}},
+        {6016, {"Reef", saidBy(2001, "Chào <6cả nhà> 😀")}},
+    };
+    panel().displayChatViewPannel();
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        for (const auto& [command, fields] : examples) {
+            Fields body{};
+            body.bytes = fuzz.damaged(fields.bytes);
+            receive(Reply{command, body});
+        }
+        run(Engine::kFrame);
+        EXPECT_LE(linesIn(panel()).size(), kMostChatLines);
+    }
+    setLogSink({});
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,119 @@
+#include <ctime>
+
+#include "actors/players/PlayerManage.h"
+#include "core/Texts.h"
+#include "tests/social/ChatTest.h"
+#include "ui/widgets/Sentence.h"
+
+namespace game {
+namespace {
+
+class ChatLineTest : public ChatTest {
+  protected:
+    static Ref<ChatRecordItem> said(EChatRecordType type, int uid, std::string content) {
+        const auto record = make<ChatRecordItem>(type);
+        record->senderUid = uid;
+        record->senderName = "Bao";
+        record->group = "World";
+        record->hornText = "Reef";
+        record->content = std::move(content);
+        return record;
+    }
+    static std::string repeated(std::string_view piece, int times) {
+        std::string all;
+        for (int i = 0; i < times; ++i) all += piece;
+        return all;
+    }
+};
+
+TEST_F(ChatLineTest, ALongLineBeginsBehindItsHeadAndTakesItUp) {
+    const auto record = said(EChatRecordType::world, 2001, "Selling <5three red rubies> to anybody who asks");
+    const auto& line = scene().add(imagesCharactersArrange(record, 270));
+    EXPECT_EQ(line.size(), (Size{270, 3 * 28 + 4}));
+    const Rect head = find("]")->windowBox(), first = find("Selling ")->windowBox();
+    EXPECT_EQ(head.centre().y, 2.5f * 28);
+    EXPECT_EQ(first.centre().y, head.centre().y);
+    EXPECT_EQ(first.x, head.right());
+    EXPECT_EQ(find("three red rubies")->color(), (Color{216, 25, 228}));
+}
+
+TEST_F(ChatLineTest, OnlyAnotherPlayersNameCanBeTappedAndNotBehindAHorn) {
+    using enum EChatRecordType;
+    const std::tuple<EChatRecordType, int, bool> cases[] = {
+        {world, 2001, true}, {personal, 2001, true}, {world, ownPlayer().uid, false}, {horn, 2001, false}};
+    for (const auto& [type, uid, isTappable] : cases) {
+        scene().removeChildren();
+        scene().add(imagesCharactersArrange(said(type, uid, "Hi"), 500));
+        const auto& name = dynamic_cast<const MenuItem&>(*find("Bao")->parent());
+        EXPECT_EQ(name.isEnabled(), isTappable);
+    }
+}
+
+TEST_F(ChatLineTest, TheBannerHasAllInOneRow) {
+    using enum EChatRecordType;
+    const auto voice = said(world, 2001, "");
+    voice->voiceUrl = "http://v/1.spx";
+    const std::pair<Ref<ChatRecordItem>, std::string> cases[] = {
+        {said(horn, 2001, "a\n<6b>"), "[Reef][World][Bao]a b"},
+        {said(system, 0, repeated("long ", 50)), repeated("long ", 50)},
+        {voice, "[World][Bao]" + text("TXT_VOICE_YUYIN_01")},
+    };
+    for (const auto& [record, words] : cases) {
+        const auto line = imagesCharactersArrange(*record);
+        EXPECT_EQ(wordsIn(*line), words);
+        EXPECT_EQ(line->size().height, 28);
+    }
+}
+
+TEST_F(ChatLineTest, NoNameOrLineThatAnotherPlayerMakesUpDoesHarm) {
+    const std::string texts[] = {
+        "%s%n/s<7",
+        "<1<2>><9>",
+        "\xFF\x80 cut \xE0\xB8",
+        std::string("a\0b", 3),
+        "😀😀 \xF0\x9F",
+        repeated("W", 10000),
+        repeated("\xBF", 10000),
+        repeated("ก", 10000),
+        repeated("😀", 10000),
+        repeated("\n", 10000),
+        repeated("<1a>", 10000),
+        "ก" + repeated("\u0E48", 10000),
+        "a" + repeated(" ", 10000) + "b",
+    };
+    panel().displayChatViewPannel();
+    window().show();
+    tap("txt_all_nor.png");
+    for (const std::string& bad : texts) {
+        receive({Reply{6013, i8(0), 2001, bad, bad}, Reply{6009, i8(0), 2001, bad, bad}, Reply{6018, "Still here"}});
+        run(Engine::kFrame);
+        const Node* last = find("Still here");
+        ASSERT_TRUE(last && last->isSeenAt(last->windowBox().centre()));
+
+        const auto record = said(EChatRecordType::horn, 2001, bad);
+        record->senderName = record->hornText = bad;
+        EXPECT_LT(imagesCharactersArrange(*record)->size().width, 10000);
+    }
+    receive(Reply{6011, i8(0), 2001, "<7%s/s>", "%s /s"});
+    EXPECT_EQ(linesIn(window()).back(), "[Here][<7%s/s>]%s /s");
+}
+
+TEST_F(ChatLineTest, ASentenceLosesNoLetterPartsNoMarksAndTakesTimeInStepWithItsLength) {
+    const std::string thai = repeated("ที่", 40);
+    for (const float width : {1.0f, 100.0f}) {
+        const auto sentence = make<Sentence>(thai, TextStyle{.box = {width, 0}}, 500);
+        EXPECT_EQ(wordsIn(*sentence), thai);
+        for (const auto& row : sentence->children()) EXPECT_TRUE(wordsIn(*row).ends_with("ที่"));
+    }
+
+    const auto timeOf = [](int letters) {
+        const std::clock_t start = std::clock();
+        const std::string word = repeated("W", letters);
+        EXPECT_EQ(wordsIn(*make<Sentence>(word, TextStyle{.box = {300, 0}})), word);
+        return std::clock() - start;
+    };
+    EXPECT_LT(timeOf(10000), 30 * timeOf(1000));
+}
+
+}  // namespace
+}  // namespace game
