@@ -1,0 +1,44 @@
+#include "bag/windows/PackAndRoleView.h"
+#include "bag/windows/PackView.h"
+#include "engine/input/TouchDispatcher.h"
+#include "sandbox/Porch.h"
+#include "sandbox/checks/Findings.h"
+#include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
+
+namespace game {
+namespace {
+
+void tapBagCell(PackCells& cells, int index) {
+    // Then the tap is told at once.
+    cells.container().setActionEnabled(Gesture::doubleTap, false);
+    TouchDispatcher::shared().begin(0, cells.centreOf(index));
+    TouchDispatcher::shared().end(0, cells.centreOf(index));
+    cells.container().setActionEnabled(Gesture::doubleTap, true);
+}
+
+const GamePage comparingBag("PackAndRoleView, comparing", [](Scene&, GameServer& server) {
+    using namespace sample;
+    ServerPlayer& player = server.player;
+    for (const int sid : {kRoundGlasses, kPlaster, kCloudBubble}) player.wear({sid});
+    player.wornFrame = 2;
+    player.equipmentCells = 22;
+    player.gold = 987'654'321;
+    enterGame(server);
+    tolerate("btn_hide");  // the attributes lie over them
+    tapBagCell(PackAndRoleView::open()->pack().grid().cells(), 1);
+});
+
+const GamePage itemsInBag("PackAndRoleView, items", [](Scene&, GameServer& server) {
+    server.player.wornTitle = 1001;
+    server.player.lock = 2;
+    enterGame(server);
+    PackView& pack = PackAndRoleView::open()->pack();
+    pack.setCurrentPackageWithType(PackType::items);
+    tapBagCell(pack.grid().cells(), 15);
+});
+
+const Door bagDoor("Bag", [] { PackAndRoleView::open(); });
+
+}  // namespace
+}  // namespace game
