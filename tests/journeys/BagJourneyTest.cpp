@@ -61,7 +61,8 @@ TEST_F(BagJourneyTest, HeBuysGlassesDragsThemOnTakesThemOffAndSellsThem) {
     await("TXT_PACKAGE_TIPS_SELL_SUCCESS");
     await(std::to_string(sent.gold));
     EXPECT_GT(sent.gold, gold);
-    EXPECT_FALSE(find("heart_glasses.png") || sent.positionOf(sample::kHeartGlasses));
+    EXPECT_TRUE(waitFor([this] { return !find("heart_glasses.png"); }));
+    EXPECT_FALSE(sent.positionOf(sample::kHeartGlasses));
 }
 
 }  // namespace

@@ -134,6 +134,11 @@ void paintGlow(Painter& painter, const Picture& picture) {
     painter.rounded(box, 11).shade(colour.faded(0.15), colour.faded(0.4)).stroke(colour.lighter(0.3), 3);
 }
 
+// Leaves all that lies inside it as it is.
+void paintBorder(Painter& painter, const Picture& picture) {
+    painter.rounded(painter.whole().inset(3), 11).stroke(picture.colourOr("gold").lighter(0.3), 5);
+}
+
 // A dark ribbon that fades out to both sides.
 void paintBanner(Painter& painter, const Picture& picture) {
     const Box box = painter.whole();
@@ -287,7 +292,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
     {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
-    {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},
+    {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},   {"border", paintBorder},
 };
 
 Picture::State stateOf(std::string_view name) {
