@@ -3,6 +3,8 @@
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetSkillPopups.h"
 #include "bag/pets/PetUpStage.h"
+#include "bag/pets/PetView.h"
+#include "engine/input/TouchDispatcher.h"
 #include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
@@ -38,7 +40,27 @@ const Pet& youngSamplePet() {
     return *PetManager::shared().pets().front();
 }
 
+// The window after taps at these points of its right half.
+auto petWindowAfter(std::vector<Point> taps) {
+    return [taps](Scene&, GameServer& server) {
+        keepManyPets(server);
+        PetView::open();
+        catchUp(server, 1);
+        for (const Point inHalf : taps) {
+            const Point at = inHalf + Point{Stage::size().width / 2, Stage::size().height / 2 - 320};
+            TouchDispatcher::shared().begin(0, at);
+            TouchDispatcher::shared().end(0, at);
+            catchUp(server, 1);
+        }
+    };
+}
+
 const GamePage petPages[] = {
+    {"PetView", petWindowAfter({})},
+    {"PetView, devouring", petWindowAfter({{316, 441}, {240, 148}})},
+    {"PetView, items", petWindowAfter({{184, 543}})},
+    {"PetView, skills", petWindowAfter({{296, 543}})},
+    {"PetView, nature", petWindowAfter({{408, 543}, {240, 162}})},
     {"PetInfoView", [](Scene&, GameServer& server) { make<PetInfoView>(keepManyPets(server))->show(); }},
     {"PetInfoView, a young pet", [](Scene&, GameServer&) { make<PetInfoView>(youngSamplePet())->show(); }},
     {"PetUpStage", [](Scene&, GameServer&) { PetUpStage::open(youngSamplePet()); }},
@@ -56,6 +78,8 @@ const GamePage petPages[] = {
          make<PetSkillRefreshPopup>(pet.activeSkills[1], pet, pet.activeSkills[0])->show();
      }},
 };
+
+const Door petDoor("Pets", PetView::open);
 
 }  // namespace
 }  // namespace game
