@@ -57,6 +57,12 @@ Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::str
             return player.addPet({.sid = kOwl, .name = "Owl"});
         case kGoldenEgg:
             return player.addPet({.sid = kLittleDragon, .name = "Little Dragon"});
+        case kSkillBiscuit:
+            if (const ServerPet* pet = player.fightingPet()) {
+                for (auto& skill : player.findPet(pet->uid)->passiveSkills) skill.points += 5;
+                return Reply{10010, pet->uid, pet->passiveSkillFields()};
+            }
+            return {};
         case kRoleNameCard:
             player.name = text;
             return player.profile();

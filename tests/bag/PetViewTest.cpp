@@ -235,10 +235,10 @@ TEST_F(PetViewTest, PickedPetsAndEggsAreSentTogetherWhenTheGoldIsThere) {
 TEST_F(PetViewTest, ThePreviewShowsWhatTheFedPetWouldGain) {
     open();
     tapOn(kBaby, "pet_devour_nor.png");
-    pick(kYoung);  // 360 bring level 3 to 5: 40 more life, of which an owl has nine tenths
-    EXPECT_TRUE(find("+ 36"));
+    pick(kYoung);  // 360 bring it to level 4, and its life from 172 to 194
+    EXPECT_TRUE(find("+ 22"));
     tap("pet_back_nor.png");
-    EXPECT_FALSE(find("+ 36"));
+    EXPECT_FALSE(find("+ 22"));
 }
 
 TEST_F(PetViewTest, PetsThatAreGoneAreNeitherEatenNorFed) {

@@ -28,8 +28,8 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     EXPECT_TRUE(waitFor([&] { return !find("Lv.01") && ownPlayer().gold.amount == gold - 60; }));
 
     tap("pet_fight_nor.png");
-    await("Hoot");
-    EXPECT_TRUE(find("100/100"));
+    run(1);
+    EXPECT_TRUE(find("Hoot") && find("100/100"));
     const Pet* worn = ownPlayer().getEquipment<Pet>(WearType::pet);
     ASSERT_TRUE(worn);
     EXPECT_EQ(std::tuple(worn->name(), worn->level), std::tuple("Hoot", 2));

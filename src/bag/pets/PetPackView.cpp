@@ -57,8 +57,10 @@ PetPackView::PetPackView(Callback<PetTab> onTab, Callback<> onBack)
     mGrid = &mPage->add(make<ScrollListView>(
         kPetPage, ScrollListLayout{.columns = 5, .interval = {90, 90}, .start = {5, 5}, .tile = {80, 80}}));
     mGrid->setEvents({.click = slot<&PetPackView::offerActions>(this), .doubleClick = slot(this, [this](Grid& cell) {
-                          if (PackageProp* held = PackPropGrid::heldBy(cell)) wearPetEquipment(*held);
-                      })});
+                                                                           if (PackageProp* held =
+                                                                                   PackPropGrid::heldBy(cell))
+                                                                               wearPetEquipment(*held);
+                                                                       })});
 }
 
 PetPackView::~PetPackView() = default;
@@ -95,8 +97,9 @@ void PetPackView::offerActions(Grid& cell) {
     PackageProp* held = PackPropGrid::heldBy(cell);
     if (!held) return;
     mGrid->refreshStatus(&cell);
-    make<PackContentMenu>(*held, slot(this, [this](PackageProp& item, ItemAction action) { mActions->run(action, item); }))
-        ->show();
+    make<PackContentMenu>(*held, slot(this, [this](PackageProp& item, ItemAction action) {
+        mActions->run(action, item);
+    }))->show();
 }
 
 void PetPackView::wearPetEquipment(PackageProp& held) {

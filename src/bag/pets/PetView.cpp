@@ -32,8 +32,9 @@ PetView::PetView() {
     const ResPath images(kPetPictures);
     centerConetentView({2 * kPetHalf.width, kPetHalf.height});
     mInfo = &content().add(make<PetInfoLayer>(PetInfoLayer::Mode::window));
-    mInfo->add(make<Menu>()).addItem("pet_forge_nor.png", {.at = {5, 635}, .anchor = {0, 1}},
-                                     slot(this, [] { windows().openPetSmithy(2); }));
+    mInfo->add(make<Menu>()).addItem("pet_forge_nor.png", {.at = {5, 635}, .anchor = {0, 1}}, slot(this, [] {
+                                         windows().openPetSmithy(2);
+                                     }));
     mPack = &content().add(make<PetPackView>(slot<&PetView::onPetPackItemChanged>(this), slot<&PetView::dismiss>(this)),
                            {.at = {kPetHalf.width, 0}});
 
@@ -42,7 +43,8 @@ PetView::PetView() {
         make<PetListView>(slot<&PetView::onPetListSelectChanged>(this), slot<&PetView::onPetListActionWithPet>(this)),
         page);
     mDevour = &mPack->add(
-        make<PetDevourView>(slot<&PetInfoLayer::onPetAddExp>(mInfo), slot(this, [this] { setView(Page::list); })), page);
+        make<PetDevourView>(slot<&PetInfoLayer::onPetAddExp>(mInfo), slot(this, [this] { setView(Page::list); })),
+        page);
     mSkills = &mPack->add(make<PetSkillView>(), page);
     mNature = &mPack->add(make<PetNatureView>(), page);
     setView(Page::list);
