@@ -23,14 +23,12 @@ const Pet& keepManyPets(GameServer& server) {
                    .experience = 2150,
                    .stage = 1,
                    .fights = true,
-                   .passiveSkills =
-                       {{kThickFur + 5, 48}, {kSharpTeeth + 2, 30}, {kKeenEyes + 3, 12}},
+                   .passiveSkills = {{kThickFur + 5, 48}, {kSharpTeeth + 2, 30}, {kKeenEyes + 3, 12}},
                    .activeSkills = {kThunderClap},
                    .nature = {120, 18, 15, 36, 10, 9, 14, 27},
                    .wears = {{0, {kIronClaws}}, {1, {kJingleBell}}, {2, {kRoyalCollar}}}});
     for (int level = 1; level <= 4; ++level) {
-        player.addPet(
-            {.sid = kFoxCub + level % 3, .name = level == 4 ? "Captain Whiskers" : "Pip", .level = level});
+        player.addPet({.sid = kFoxCub + level % 3, .name = level == 4 ? "Captain Whiskers" : "Pip", .level = level});
     }
     deliver(server, player.petList());
     return *PetManager::shared().pets().front();

@@ -19,7 +19,7 @@ const std::map<int, EggWorth> kEggWorths = {
     {sample::kCopperEgg, {50, 20}}, {sample::kSilverEgg, {200, 80}}, {sample::kGoldenEgg, {1000, 400}}};
 
 void grow(ServerPet& pet, int experience) {
-    const auto fillsLevel = [&pet] { return 50 * pet.level * (pet.stage + 1); };
+    const auto fillsLevel = [&pet] { return (50 + 10 * (pet.sid - sample::kFoxCub)) * pet.level * (pet.stage + 1); };
     pet.experience += experience;
     while (pet.experience > fillsLevel() && pet.level < kHighestPetLevel) {
         pet.experience -= fillsLevel();

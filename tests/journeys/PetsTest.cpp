@@ -29,7 +29,7 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
 
     tap("pet_fight_nor.png");
     run(1);
-    EXPECT_TRUE(find("Hoot") && find("100/100"));
+    EXPECT_TRUE(find("Hoot") && find("80/140"));
     const Pet* worn = ownPlayer().getEquipment<Pet>(WearType::pet);
     ASSERT_TRUE(worn);
     EXPECT_EQ(std::tuple(worn->name(), worn->level), std::tuple("Hoot", 2));
