@@ -180,6 +180,7 @@ Replies hideParts(ServerPlayer& player, Request& in) {
 
 Replies showProfile(ServerPlayer& player, Request& in) {
     const int uid = in.readInt();
+    in.ignoreRest();
     return uid == -1 || uid == player.uid ? player.profile() : ServerPlayer::other(uid).profile();
 }
 

@@ -39,6 +39,8 @@
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
 #include "social/chat/ChattingManager.h"
+#include "social/friends/FriendControl.h"
+#include "social/friends/UnionHero.h"
 
 namespace game {
 
@@ -104,6 +106,7 @@ SessionSteps sessionSteps() {
                 load<PVPConfigManage>,
                 create<ChargeManager>,
                 tellProductIds,
+                create<FriendControl>,
                 create<Invitations>,
                 create<ChattingManager>,
                 handOverReplies,
@@ -130,6 +133,8 @@ SessionSteps sessionSteps() {
                 PlayerManage::release,
                 ActiveBuffs::release,
                 CommonManage::release,
+                FriendControl::release,
+                UnionMembers::release,
                 PackManage::release,
                 GoodsPictures::release,
                 ChattingManager::release,

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Characters.h"
+
+namespace game {
+
+// Another player's name as it may stand in a row or a sentence: one line, and no longer than any honest name.
+// Requests carry the name as it came.
+inline std::string shownName(std::string_view name) {
+    constexpr int kLongest = 24;
+    return std::string(firstCharacters(takePiece(name, '\n'), kLongest));
+}
+
+}  // namespace game

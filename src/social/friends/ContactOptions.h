@@ -1,0 +1,11 @@
+#pragma once
+
+#include "social/OptionDialogView.h"
+#include "social/friends/FriendControl.h"
+
+namespace game {
+
+// What the player may do with a contact of that level whom he picks from that list, in the menu's order.
+PlayerOptions contactOptions(ContactList list, int level);
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "social/friends/FriendControl.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+using FriendshipTest = PlayTest;
+
+TEST_F(FriendshipTest, APlayerMakesAFriendAndTakesHimAsHisMaster) {
+    logIn();
+    tap("Friends");
+    await("Linh");
+    tap("btn_add_friends_nor.png");
+    tap(Point{640, 352});
+    type("Thuy\n");
+    tap("btn_add_friends_nor.png");
+    await("Thuy");
+
+    tap("Thuy");
+    tap("Take as master");
+    ASSERT_TRUE(waitFor([] { return FriendControl::shared().contacts(ContactList::masters).size() == 2; }));
+    tap("btn_relationship_nor.png");
+    EXPECT_TRUE(find("Thuy"));
+    EXPECT_FALSE(find("Linh"));
+}
+
+}  // namespace
+}  // namespace game
