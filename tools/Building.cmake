@@ -1,5 +1,9 @@
 # How sources are found and how their compilation is kept short.
 
+# The core's archive only names its objects: nobody takes it elsewhere.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
+
 # add_sources(TARGET FOLDER [EXCEPT REGEX] [BATCH FILES]): all source files below the folder; a new one is found by itself.
 #
 # In a unity build each folder is a batch, so a new file rebuilds one batch and names can only clash within a folder.

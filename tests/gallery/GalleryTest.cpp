@@ -19,14 +19,16 @@ class GalleryTest : public PackageTest, public testing::WithParamInterface<const
         for (const auto& button : buttonsIn(scene())) {
             if (!button || !button->isOnStage()) continue;
             tap(*button.get());
-            engine().run(kLongFrame, kLongFrame);
+            engine().runUnseen(kLongFrame, kLongFrame);
         }
+        engine().run(kLongFrame, kLongFrame);
     }
 };
 
 TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
     GetParam()->show();
-    engine().run(2 * kLongFrame, kLongFrame);
+    engine().runUnseen(kLongFrame, kLongFrame);
+    engine().run(kLongFrame, kLongFrame);
     std::filesystem::create_directories("gallery");
     EXPECT_TRUE(saveJpeg(Canvas::shared().readFrame(), "gallery/" + GetParam()->name() + ".jpg"));
     checkTexts(findings());
