@@ -37,6 +37,7 @@
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
 #include "social/chat/ChatChannelView.h"
+#include "social/chat/ChatDialogManager.h"
 #include "social/chat/ChatView.h"
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
@@ -154,6 +155,7 @@ SessionSteps sessionSteps() {
                 PetManager::release,
                 PetTables::release,
                 PropManage::release,
+                ChatDialogManager::release,
                 GuideManage::release,
                 QeliReviewVersionManager::release,
                 ButtonConfigManager::release,

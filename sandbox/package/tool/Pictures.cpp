@@ -281,6 +281,21 @@ void paintHalo(Painter& painter, const Picture& picture) {
     }
 }
 
+// A speech bubble to write on in black; its tail takes the lowest 18 pixels.
+void paintBubble(Painter& painter, const Picture& picture) {
+    const Colour colour = picture.colourOr("cream");
+    const Box body = painter.whole().inset(2, 2, 2, 18);
+    const auto addTail = [&] {
+        cairo_move_to(painter.pen(), body.middleX() - 8, body.y + body.h - 4);
+        cairo_rel_line_to(painter.pen(), 22, 0);
+        cairo_rel_line_to(painter.pen(), -16, 19);
+        cairo_close_path(painter.pen());
+    };
+    painter.rounded(body, 20);
+    addTail();
+    painter.stroke(kInk, 4).shade(kWhite, colour.lighter(0.35));
+}
+
 // A plain area.
 void paintArea(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
@@ -293,6 +308,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
     {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
     {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},   {"border", paintBorder},
+    {"bubble", paintBubble},
 };
 
 Picture::State stateOf(std::string_view name) {

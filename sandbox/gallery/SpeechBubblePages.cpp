@@ -1,0 +1,31 @@
+#include "core/SearchPaths.h"
+#include "engine/scene/Sprite.h"
+#include "items/model/PropManage.h"
+#include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
+#include "social/chat/ChatDialogManager.h"
+
+namespace game {
+
+namespace {
+
+const GamePage speechBubbles("speech bubbles", [](Scene& scene, GameServer&) {
+    scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    auto& bubbles = ChatDialogManager::shared();
+    bubbles.setRoleChatMessageLayer(&scene, 1);
+    int uid = 0;
+    const auto say = [&](Point at, std::string_view text, ChatDialogType type, std::string_view frame = {}) {
+        bubbles.showChatMessage(text, {++uid, &scene, [at] { return at; }}, type, frame);
+    };
+    const auto& cloud = PropManage::shared().find(sample::kCloudBubble)->getIcon();
+    const char* advice = "The wind has turned: aim a little higher, and keep your rage for their last turn!";
+    say({200, 400}, "Good luck!", ChatDialogType::plain);
+    say({560, 700}, advice, ChatDialogType::plain);
+    say({1000, 400}, "Who dares to wake the king of the swamp?", ChatDialogType::typed);
+    say({300, 120}, "Nice shot!", ChatDialogType::plain, cloud);
+    say({700, 120}, advice, ChatDialogType::plain, cloud);
+});
+
+}  // namespace
+
+}  // namespace game
