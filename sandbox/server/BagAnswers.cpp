@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <span>
 #include <utility>
 
 #include "sandbox/server/GameServers.h"
@@ -7,7 +8,8 @@
 namespace game {
 namespace {
 
-constexpr int kBagDone = 125, kBagFull = 26, kBagRefused = 0;
+constexpr int kBagDone = 125, kBagFull = 26, kBagAtLimit = 42, kBagRefused = 0;
+constexpr int kMostStamina = 200;
 
 struct BagPlace {
     PackType pack;
@@ -29,6 +31,21 @@ void exchangeItems(ServerPlayer& player, BagPlace one, BagPlace other) {
     put(one, std::move(second));
 }
 
+// Which of its prizes a box gives goes by how many boxes are left. Everybody is told of the winner.
+Replies drawFromBox(ServerPlayer& player, const ServerItem& box) {
+    constexpr struct {
+        int sid, count;
+        const char* name;
+    } kPrizes[] = {{sample::kRuby, 1, "Ruby"}, {sample::kSapphire, 1, "Sapphire"}, {sample::kJuicyBone, 8, "Bone"}};
+    const auto& prize = kPrizes[box.count % sizeOf(std::span(kPrizes))];
+    const bool isVipBox = box.sid == sample::kRoyalBox;
+    const Replies drawn =
+        player.award({.items = {{prize.sid, prize.count}}}) + Reply{5030, i8(isVipBox), i8(1), player.name, prize.name};
+    if (!isVipBox) return drawn;
+    --player.vipBoxTimes;
+    return drawn + player.vipState();
+}
+
 // What using an item does. Most are only used up.
 Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::string& text) {
     using namespace sample;
@@ -47,9 +64,11 @@ Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::str
             return player.bagSizes();
         case kLuckyBox:
         case kRoyalBox:
-            return player.award({.items = {{item.count % 2 == 0 ? kRuby : kFineStrongStone, 2}}});
-        case kWelcomeGift:
+            return drawFromBox(player, item);
         case kAdventurerPack:
+            return player.award(
+                {.items = {{kRoughStrongStone, 5}, {kFineStrongStone, 3}, {kPerfectStrongStone}, {kStaminaPotion, 2}}});
+        case kWelcomeGift:
             return player.award({.gold = 2000, .items = {{kStaminaPotion, 3}}});
         case kCopperEgg:
             return player.addPet({.sid = kFoxCub, .name = "Fox Cub"});
@@ -66,6 +85,12 @@ Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::str
         case kRoleNameCard:
             player.name = text;
             return player.profile();
+        case kGuildNameCard:
+            player.guildName = text;
+            return player.profile();
+        case kTeamNameCard:
+            player.teamName = text;
+            return {};
         case kPetNameCard:
             if (const ServerPet* pet = player.fightingPet()) player.findPet(pet->uid)->name = text;
             return player.petList();
@@ -90,7 +115,15 @@ Replies useItem(ServerPlayer& player, Request& in) {
     if (!held) return Reply{8506, i8(kBagRefused)};
     const ServerItem item = *held;
     const bool holdsItems = item.sid >= sample::kLuckyBox && item.sid <= sample::kAdventurerPack;
-    if (holdsItems && !player.freePosition(PackType::items)) return Reply{8506, i8(kBagFull)};
+    const std::pair<bool, int> refusals[] = {
+        {holdsItems && !player.freePosition(PackType::items), kBagFull},
+        {item.sid == sample::kStaminaPotion && player.stamina >= kMostStamina, kBagAtLimit},
+        {item.sid == sample::kRoyalBox && player.vipBoxTimes < 1, kBagRefused},
+        {item.sid == sample::kGuildNameCard && player.guild <= 0, kBagRefused},
+        {item.sid == sample::kPetNameCard && !player.fightingPet(), kBagRefused}};
+    for (const auto& [applies, result] : refusals) {
+        if (applies) return Reply{8506, i8(result)};
+    }
     const Replies used = Reply{8506, i8(kBagDone)} + player.take(pack, position);
     return used + effectOfUse(player, item, text);
 }
@@ -169,8 +202,9 @@ Replies splitItem(ServerPlayer& player, Request& in) {
 Replies decomposeItem(ServerPlayer& player, Request& in) {
     const auto [pack, position] = readBagPlace(in);
     if (!player.find(pack, position)) return player.list(pack);
-    const Reply rest = player.take(pack, position);
-    return rest + player.award({.items = {{sample::kRoughStrongStone, 2}, {sample::kScrapIron}}});
+    const int count = player.find(pack, position)->count;
+    const Reply rest = player.take(pack, position, count);
+    return rest + player.award({.items = {{sample::kRoughStrongStone, 2 * count}, {sample::kScrapIron, count}}});
 }
 
 Replies hideParts(ServerPlayer& player, Request& in) {
@@ -200,6 +234,9 @@ const GameAnswers bag([](GameServer& server) {
     ServerPlayer& player = server.player;
     server.greetWith([&player] { return bagGreeting(player); });
     server.answer(10003, [&player](Request&) { return player.petList(); });
+    server.answer(11038, [&player](Request&) {
+        return Reply{11039, 1, player.teamName, player.uid, player.name, 0, 0, 2002, "Mai", 0, 0, 0, 0};
+    });
 
     constexpr std::pair<int, PackType> kLists[] = {
         {8501, PackType::items}, {8503, PackType::equipment}, {8509, PackType::worn}, {8529, PackType::depositBox}};

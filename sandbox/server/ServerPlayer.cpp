@@ -65,6 +65,10 @@ Reply ServerPlayer::profile() const {
     return reply.add(favor);
 }
 
+Reply ServerPlayer::vipState() const {
+    return {8604, i8(vipLevel), vipPoints, 10, vipSecondsLeft, i8(hasVipAward), i16(vipBoxTimes)};
+}
+
 Reply ServerPlayer::list(PackType pack) const {
     if (pack == PackType::worn) return wears();
     const int command = pack == PackType::equipment    ? 8504

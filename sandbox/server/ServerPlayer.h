@@ -32,9 +32,11 @@ struct ServerPlayer {
     static ServerPlayer other(int uid);
 
     int uid = 1001, level = 20, sex = 1, guild = 0, guildPost = 1;
-    std::string name = "Lan", guildName = "Skylarks", signature = "Mind the wind!";
+    std::string name = "Lan", guildName = "Skylarks", teamName = "Twin Cannons", signature = "Mind the wind!";
     int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, merit = 120, experience = 1500;
     int vipLevel = 2, vipSecondsLeft = 12 * 86400, stamina = 100, might = 860, favor = 0;
+    int vipPoints = 120, vipBoxTimes = 2;
+    bool hasVipAward = true;
     int wins = 132, losses = 87;
     // Those of the sample level and wears; the stand-in does not add them up anew.
     int diamondsRecharged = 600, diamondsSpent = 450;  // in all
@@ -64,6 +66,7 @@ struct ServerPlayer {
     Reply wears() const;
     Reply petList() const;
     Reply bagSizes() const;
+    Reply vipState() const;
 
     // ---- items
     ServerItems& container(PackType pack) { return this->*containerOf(pack); }

@@ -15,7 +15,7 @@ class VipDesk {
   public:
     explicit VipDesk(ServerPlayer& player) : mPlayer(player) {}
 
-    Replies state(Request&) { return stateReply(); }
+    Replies state(Request&) { return mPlayer.vipState(); }
     Replies gifts(Request&) { return giftsReply(); }
     Replies onlineGift(Request&) { return onlineReply(); }
 
@@ -33,25 +33,25 @@ class VipDesk {
             mPlayer.vipLevel = std::max(mPlayer.vipLevel, 1);
             mPlayer.vipSecondsLeft = std::clamp(mPlayer.vipSecondsLeft, 0, 3650 * 86400) + price.days * 86400;
         }
-        return mPlayer.pay(BuyType::point, price.value) + Reply{8602, kind, i8(kDone)} + stateReply();
+        return mPlayer.pay(BuyType::point, price.value) + Reply{8602, kind, i8(kDone)} + mPlayer.vipState();
     }
 
     Replies rise(Request&) {
         constexpr int kTopLevel = 6;
-        const int price = 2 * (150 * mPlayer.vipLevel * mPlayer.vipLevel - mPoints);
+        const int price = 2 * (150 * mPlayer.vipLevel * mPlayer.vipLevel - mPlayer.vipPoints);
         if (mPlayer.vipLevel < 1 || mPlayer.vipLevel >= kTopLevel || mPlayer.diamonds < price)
             return Reply{8607, i8(0)};
         ++mPlayer.vipLevel;
-        mPoints = 0;
-        return mPlayer.pay(BuyType::point, price) + Reply{8607, i8(kDone)} + stateReply();
+        mPlayer.vipPoints = 0;
+        return mPlayer.pay(BuyType::point, price) + Reply{8607, i8(kDone)} + mPlayer.vipState();
     }
 
     Replies weeklyAward(Request&) {
-        if (!std::exchange(mHasAward, false)) return Reply{8608, i8(0)};
+        if (!std::exchange(mPlayer.hasVipAward, false)) return Reply{8608, i8(0)};
         const int level = mPlayer.vipLevel;
         const Replies award = mPlayer.award(
             {.gold = 2000 * level, .coupons = 20 * level, .medals = 5 * level, .items = {{sample::kStaminaPotion, 2}}});
-        return award + Reply{8608, i8(kDone)} + stateReply();
+        return award + Reply{8608, i8(kDone)} + mPlayer.vipState();
     }
 
     Replies claim(Request& in) {
@@ -69,10 +69,6 @@ class VipDesk {
 
   private:
     static constexpr int kDone = 125;
-
-    Reply stateReply() const {
-        return {8604, i8(mPlayer.vipLevel), mPoints, 10, mPlayer.vipSecondsLeft, i8(mHasAward), i16(mPlayer.vipLevel)};
-    }
 
     Reply giftsReply() const {
         Reply reply{8609, mPlayer.diamondsRecharged, mPlayer.diamondsSpent, i8(sizeOf(mUnclaimed))};
@@ -92,8 +88,6 @@ class VipDesk {
     }
 
     ServerPlayer& mPlayer;
-    int mPoints = 120;
-    bool mHasAward = true;
     std::set<int> mUnclaimed{102, 103, 104, 202, 203, 302, 303};
     int mOnlineGift = 1;
     std::int64_t mOnlineSince = 0;

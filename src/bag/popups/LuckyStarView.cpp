@@ -9,6 +9,7 @@
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "engine/base/Characters.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -47,6 +48,13 @@ std::vector<AwardProp> prizesOfBox(const Prop& box) {
         if (std::ranges::none_of(prizes, isSame)) prizes.push_back(*award);
     }
     return prizes;
+}
+
+// By whole characters.
+std::string_view cutToWidth(std::string_view name, float width) {
+    name = firstCharacters(name, 24);  // more never fit, and each try is a layout
+    while (!name.empty() && Label::measure(name, {}).width > width) name = withoutLastCharacter(name);
+    return name;
 }
 
 }  // namespace
@@ -128,13 +136,13 @@ const std::vector<LuckyStarResult>& LuckyStarView::winners() const {
 void LuckyStarView::fillWinner(TableCell& cell) const {
     const auto row = static_cast<std::size_t>(cell.row());
     if (row >= winners().size()) return;
-    const auto addText = [&cell](std::string_view words, float x, Color color) -> Label& {
-        return cell.add(make<Label>(words, TextStyle{.color = color}), {.at = {x, 15}, .anchor = {0, 0.5f}});
+    const auto addText = [&cell](std::string_view words, float x, Color color) {
+        cell.add(make<Label>(words, TextStyle{.color = color}), {.at = {x, 15}, .anchor = {0, 0.5f}});
     };
     addText(text("TXT_CHAT_PROMPT_CONGRATULATIONS"), 10, kPopupTextColor);
-    addText(winners()[row].heroName, 117, kWhite).setClip(Rect{{}, {75, 30}});
+    addText(cutToWidth(winners()[row].heroName, 75), 117, kWhite);
     addText(text("TXT_CHAT_LUCKSTAR_GET"), 195, kPopupTextColor);
-    addText(winners()[row].propName, 353, kWhite).setClip(Rect{{}, {90, 30}});
+    addText(cutToWidth(winners()[row].propName, 90), 353, kWhite);
 }
 
 void LuckyStarView::showVipOpenings() {

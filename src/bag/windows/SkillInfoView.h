@@ -4,12 +4,13 @@
 #include <string>
 
 #include "bag/popups/TipPopup.h"
+#include "core/Colors.h"
 
 namespace game {
 
 struct EquipSkill;
 
-inline constexpr Color kSkillTextColor{193, 160, 158};
+inline constexpr Color kSkillTextColor = kPopupTextColor;
 
 // What is told of a skill, a weapon's or a pet's. Kind and quality go into the sentences of their lines.
 struct SkillLines {

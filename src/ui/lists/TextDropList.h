@@ -3,11 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "core/Colors.h"
 #include "ui/lists/ListView.h"
 
 namespace game {
 
-inline constexpr Color kShopTextColor{193, 160, 158};
+inline constexpr Color kShopTextColor = kPopupTextColor;
 
 // A framed list of one-line texts that drops down under a button. Its owner places, shows and hides it.
 //   mFriends = &content().add(make<TextDropList>(slot<&PresentView::chooseFriend>(this), menuPriority() - 1));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Colors.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
@@ -9,7 +10,7 @@ namespace game {
 // A text in a box, to be dragged when it is higher than the box.
 class ScrollTextView : public Node {
   public:
-    static constexpr Color kTextColor{193, 160, 158};
+    static constexpr Color kTextColor = kPopupTextColor;
 
     ScrollTextView(std::string_view text, Size size,
                    const TextStyle& style = {.color = kTextColor, .align = Align::left});

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "bag/ItemActions.h"
+#include "core/Texts.h"
+#include "sandbox/server/SampleItems.h"
+#include "tests/bag/BagTest.h"
+
+namespace game {
+
+class ItemActionsTest : public BagTest {
+  protected:
+    // Where the tests' item lies, in whichever container.
+    static constexpr int kPlace = 19;
+
+    // In place of what lay there.
+    Ref<PackageProp> put(const ServerItem& item) {
+        const PackType pack = item.kind().pack;
+        server().player.container(pack)[kPlace] = item;
+        receive(server().player.list(pack));
+        return findSlot(bag().slots(pack), kPlace);
+    }
+    void act(ItemAction action, const ServerItem& item) {
+        actions->run(action, *put(item));
+        run(Engine::kFrame);
+    }
+    static bool isAsking() { return PopViewManager::shared().getCurPopView() != nullptr; }
+
+    Ref<ItemActions> actions = make<ItemActions>();
+};
+
+}  // namespace game
