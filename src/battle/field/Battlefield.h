@@ -1,41 +1,60 @@
 #pragma once
 
+#include <map>
+#include <string>
 #include <string_view>
 
-#include "battle/field/TerrainMask.h"
+#include "battle/field/CameraControl.h"
+#include "battle/field/FightingScene.h"
+#include "battle/field/MapView.h"
 #include "battle/records/FightState.h"
-#include "ui/animation/Actor.h"
 
 namespace game {
-
-class CameraControl;
-class MiniMap;
 
 // The map of a fight and the view of it: what everything that stands or plays there has in common.
 class Battlefield {
   public:
-    // The layer is the scene's, and lasts longer.
+    static constexpr int kLoadingSteps = 4;
+
+    // The layer is the scene's, and lasts longer. The map lies in it from now on, below all that is added later.
     Battlefield(FightState& state, Node& layer);
     ~Battlefield();
+    Battlefield(const Battlefield&) = delete;
+    Battlefield& operator=(const Battlefield&) = delete;
 
     FightState& state() const { return mState; }
     Node& layer() const { return mLayer; }
-    const TerrainMask& mask() const;
-    CameraControl& camera() const;
-    MiniMap& miniMap() const;
+    FightingScene& scene() const { return *mScene; }
+    // Always the same object; without size until it is loaded, and when its file is damaged.
+    const TerrainMask& mask() const { return mScene->mask(); }
+    CameraControl& camera() const { return mCamera; }
+    MiniMap& miniMap() const { return mScene->miniMap(); }
+
+    // A step of loading the state's map: mask, far background, middle ground, ground. Later steps do nothing.
+    void loadMap(int step);
+    // The camera starts anew in the middle of the map.
+    void lookAtMiddle();
 
     // Where a point of the map is seen now, in the layer's points. The map is stretched; what stands on it is not.
     Point toScreen(Point onMap) const;
 
     // Read once, and held until the fight ends.
     const Ref<Asprite>& sheet(std::string_view folder, std::string_view name);
-    // The crater of this name is cut about the point; loading it before saves the time for that.
-    void loadCrater(std::string_view name);
+    // The crater of this name is cut about the point; loading it before saves the time for that. The name has no
+    // ending, and an empty one cuts nothing. Whether the map may be cut is the caller's to ask.
+    const CraterShape& loadCrater(std::string_view name);
     void cutCrater(std::string_view name, Point centre);
 
   private:
+    template <class T>
+    using ByName = std::map<std::string, T, std::less<>>;
+
     FightState& mState;
     Node& mLayer;
+    Ref<FightingScene> mScene;
+    mutable CameraControl mCamera;
+    ByName<ByName<Ref<Asprite>>> mSheets;  // by folder
+    ByName<CraterShape> mCraters;
 };
 
 }  // namespace game

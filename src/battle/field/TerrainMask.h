@@ -1,24 +1,90 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Geometry.h"
 
 namespace game {
 
+// Whole points of a map, from the lower left corner: unlike the places of a fight, its y grows upward.
+struct AxisymmetricRect {
+    int x = 0, y = 0, width = 0, height = 0;
+
+    // Those that only touch do not.
+    static bool intersect(const AxisymmetricRect& one, const AxisymmetricRect& other);
+    // Without width or height where they do not meet.
+    static AxisymmetricRect getIntersectArea(const AxisymmetricRect& one, const AxisymmetricRect& other);
+};
+
+// What an explosion does to the ground around it.
+class CraterShape {
+  public:
+    struct Dot {
+        std::uint8_t blue, green, red, alpha;
+
+        bool digs() const { return blue == 255 && green == 0 && red == 255; }
+    };
+
+    CraterShape() = default;
+    // The bytes of its bitmap. A damaged one gives a log line and a shape that cuts nothing. From any thread.
+    explicit CraterShape(std::string_view file);
+
+    int width() const { return mWidth; }
+    int height() const { return mHeight; }
+    // The lowest is 0.
+    const Dot* row(int row) const { return &mDots[static_cast<std::size_t>(row) * mWidth]; }
+
+  private:
+    int mWidth = 0, mHeight = 0;
+    std::vector<Dot> mDots;
+};
+
 // Where a map has ground. A plain value, which the stand-in server cuts in the same way.
 class TerrainMask {
   public:
+    TerrainMask() = default;
+    // The bytes of its file. A damaged one gives a log line and a map without size. From any thread.
+    explicit TerrainMask(std::string_view file);
+
     int width() const { return mWidth; }
     int height() const { return mHeight; }
 
     // For a point of the map, whose y grows downward. All outside the map is free.
     bool isFree(Point at) const;
 
+    // Digs the crater about a point of the map, as if all ground could be seen.
+    void cut(const CraterShape& crater, Point centre);
+
+    AxisymmetricRect placeOf(const CraterShape& crater, Point centre) const;
+    // Digs the share of a crater that lies within a rectangle. `mark(x, y, dot)` is asked for each point of ground that
+    // the crater touches, and spares it by returning false.
+    template <class Mark>
+    void cut(const CraterShape& crater, const AxisymmetricRect& place, const AxisymmetricRect& within, Mark&& mark);
+
+    bool operator==(const TerrainMask&) const = default;
+
   private:
+    static constexpr std::uint8_t kFree = 0, kGround = 1;  // other values: ground that stays
+
     int mWidth = 0, mHeight = 0;
-    std::vector<std::uint8_t> mRows;  // the lowest first; 0: free, 1: ground, others: ground that stays
+    std::vector<std::uint8_t> mRows;  // the lowest first
 };
+
+template <class Mark>
+void TerrainMask::cut(const CraterShape& crater, const AxisymmetricRect& place, const AxisymmetricRect& within,
+                      Mark&& mark) {
+    const auto onMap = AxisymmetricRect::getIntersectArea(place, {0, 0, mWidth, mHeight});
+    const auto area = AxisymmetricRect::getIntersectArea(onMap, within);
+    for (int y = area.y; y < area.y + area.height; ++y) {
+        std::uint8_t* ground = &mRows[static_cast<std::size_t>(y) * mWidth];
+        const CraterShape::Dot* dots = crater.row(y - place.y);
+        for (int x = area.x; x < area.x + area.width; ++x) {
+            const CraterShape::Dot dot = dots[x - place.x];
+            if (ground[x] == kGround && dot.alpha != 0 && mark(x, y, dot) && dot.digs()) ground[x] = kFree;
+        }
+    }
+}
 
 }  // namespace game

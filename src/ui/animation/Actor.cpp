@@ -56,6 +56,10 @@ bool Actor::updateAnimationByFrame() {
     return true;
 }
 
+bool Actor::canNeverEnd() const {
+    return !isAnimEnd() && (mPlay == Play::looping || mSheet->duration(mAnimation, mStep) == 0);
+}
+
 int Actor::shownStep() const {
     return std::min(mStep, mSheet->stepCount(mAnimation) - 1);
 }

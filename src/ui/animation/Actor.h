@@ -36,17 +36,36 @@ class Actor : public Node {
     bool updateAnimationByFrame();
     // Also when there is no such animation, so that nobody waits for a missing one.
     bool isAnimEnd() const { return mStep >= mSheet->stepCount(mAnimation); }
+    // It loops, or has come to a step that lasts for ever.
+    bool canNeverEnd() const;
+    // There is nothing to wait for.
+    bool isAnimOver() const { return isAnimEnd() || canNeverEnd(); }
     // The number of steps once the animation has ended; its last picture stays.
     int step() const { return mStep; }
     int frameWidth() const { return mSheet->frameWidth(mAnimation, shownStep()); }
 
     const ActorPose& pose() const { return mPose; }
     void setPose(const ActorPose& pose);
+    void setPoseAnchor(Point anchor) { changePose(&ActorPose::anchor, anchor); }
+    void setPoseAngle(float degrees) { changePose(&ActorPose::angle, degrees); }
+    void setPoseScale(float scale) { changePose(&ActorPose::scale, scale); }
+    void setMirrored(bool mirrored) { changePose(&ActorPose::mirrored, mirrored); }
 
   protected:
     void paintSelf(Canvas& canvas, const DrawState& at) override;
 
   private:
+    // These would act on the node as a whole, which is not what sheets are drawn for: the pose has its own.
+    using Node::setAnchor;
+    using Node::setRotation;
+    using Node::setScale;
+
+    template <class T>
+    void changePose(T ActorPose::*value, T to) {
+        ActorPose changed = mPose;
+        changed.*value = to;
+        setPose(changed);
+    }
     int shownStep() const;
 
     Ref<Asprite> mSheet;

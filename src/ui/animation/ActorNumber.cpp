@@ -13,6 +13,7 @@ constexpr std::int64_t kHighestPlace = 100'000;
 }  // namespace
 
 ActorNumber::ActorNumber(Ref<Asprite> sheet, int value) : mSheet(std::move(sheet)) {
+    setTintsChildren(true);
     setValue(value);
 }
 
@@ -21,6 +22,7 @@ void ActorNumber::setValue(int value) {
     mGlyphs.clear();
     const auto show = [this](std::int64_t animation) {
         mGlyphs.push_back(&add(make<Actor>(mSheet, static_cast<int>(animation))));
+        mGlyphs.back()->setMirrored(mIsMirrored);
     };
     mIsNegative = value < 0;
     if (mIsNegative) show(kMinusSign);
@@ -37,6 +39,11 @@ void ActorNumber::setValue(int value) {
 void ActorNumber::updateAnimation() {
     for (std::size_t i = mIsNegative ? 1 : 0; i < mGlyphs.size(); ++i) mGlyphs[i]->updateAnimation();
     placeGlyphs();
+}
+
+void ActorNumber::setMirrored(bool mirrored) {
+    mIsMirrored = mirrored;
+    for (Actor* glyph : mGlyphs) glyph->setMirrored(mirrored);
 }
 
 void ActorNumber::placeGlyphs() {
