@@ -50,15 +50,11 @@ void CameraControl::setCameraPosition(Point offset, bool drag) {
 
 void CameraControl::changeCameraCenterTo(Point centre) {
     mGlideTicks = 0;
-    moveTo(kViewCentre - Point{centre.x, static_cast<float>(mScene.mask().height()) - centre.y});
-}
-
-void CameraControl::moveCameraCenterToBySpeed(Point centre, float speed) {
-    glide(centre, speed > 0 ? wayTo(centre).length() / speed : 0);
+    moveTo(offsetFor(centre));
 }
 
 void CameraControl::moveCameraCenterToByTime(Point centre, int milliseconds) {
-    glide(centre, static_cast<float>(milliseconds / kMillisecondsPerGlideStep));
+    glide(centre, milliseconds / kMillisecondsPerGlideStep);
 }
 
 void CameraControl::moveCameraToPlayer(Point place, int milliseconds, bool follow) {
@@ -68,7 +64,7 @@ void CameraControl::moveCameraToPlayer(Point place, int milliseconds, bool follo
 }
 
 void CameraControl::updateTrackCamera(Point bullet) {
-    glide(bullet, static_cast<float>(mTrackingTicks));
+    glide(bullet, mTrackingTicks);
     if (mTrackingTicks > 0) --mTrackingTicks;
 }
 
@@ -80,7 +76,7 @@ void CameraControl::shakeCamera(float amplitude, int cycles, ShakeAxes axes) {
 
 void CameraControl::updateCamera() {
     if (mGlideTicks > 0) {
-        if (mMode != CameraMode::drag) moveTo(mOffset - mGlideStep);
+        if (mMode != CameraMode::drag) moveTo(mOffset + mGlideStep);
         --mGlideTicks;
     }
     if (mShakeTicks > 0) {
@@ -89,16 +85,15 @@ void CameraControl::updateCamera() {
     }
 }
 
-// From the view's centre, y up.
-Point CameraControl::wayTo(Point centre) const {
-    return Point{centre.x, static_cast<float>(mScene.mask().height()) - centre.y} - (kViewCentre - mOffset);
+Point CameraControl::offsetFor(Point centre) const {
+    return kViewCentre - Point{centre.x, static_cast<float>(mScene.mask().height()) - centre.y};
 }
 
-void CameraControl::glide(Point centre, float ticks) {
-    const Point way = wayTo(centre);
+void CameraControl::glide(Point centre, int ticks) {
+    const Point way = offsetFor(centre) - mOffset;
     if (ticks > 1 && way != Point{}) {
-        mGlideStep = way * (1 / ticks);
-        mGlideTicks = static_cast<int>(ticks);
+        mGlideStep = way * (1 / static_cast<float>(ticks));
+        mGlideTicks = ticks;
     } else if (mMode == CameraMode::drag) {
         mGlideTicks = 0;
     } else {

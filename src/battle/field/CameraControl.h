@@ -32,8 +32,6 @@ class CameraControl {
     void setCameraPosition(Point offset, bool drag);
 
     void changeCameraCenterTo(Point centre);
-    // In points a tick.
-    void moveCameraCenterToBySpeed(Point centre, float speed);
     void moveCameraCenterToByTime(Point centre, int milliseconds);
     // With `follow`, also when the player has dragged the map away.
     void moveCameraToPlayer(Point place, int milliseconds = 600, bool follow = true);
@@ -46,8 +44,8 @@ class CameraControl {
     void updateCamera();
 
   private:
-    Point wayTo(Point centre) const;
-    void glide(Point centre, float ticks);
+    Point offsetFor(Point centre) const;
+    void glide(Point centre, int ticks);
     void moveTo(Point offset);
 
     FightingScene& mScene;

@@ -55,7 +55,7 @@ class Actor : public Node {
     void paintSelf(Canvas& canvas, const DrawState& at) override;
 
   private:
-    // These would act on the node as a whole, which is not what sheets are drawn for: the pose has its own.
+    // The pose's are usually meant. To stretch or turn the node as a whole, say so: actor.Node::setScale(2).
     using Node::setAnchor;
     using Node::setRotation;
     using Node::setScale;
