@@ -11,7 +11,7 @@ namespace game {
 
 Ref<Node> makePracticeBadge(const PracticeTitle& title, float scale) {
     auto badge = make<AnimationView>(loadSheet("gfx/Title", title.animationName), title.animationIndex, Play::looping);
-    badge->Node::setScale(scale);
+    badge->setScale(scale);
     return badge;
 }
 

@@ -33,7 +33,7 @@ void GuideLayer::spriteFly() {
     const GuidePosition& position = mStep.position;
     mSpeech = &add(make<ColorLayer>(kBlack, 76));
     mFigure = &mSpeech->add(guideAnimation(kGuideSheet, kFigureFlies), {.at = position.figureFrom});
-    if (position.isFlipX()) mFigure->setScale(-1, 1);
+    if (position.isFlipX()) mFigure->Node::setScale(-1, 1);
     mFigure->run(sequence({moveTo(position.figureTo, 0.5f), call(slot<&GuideLayer::spriteTalk>(this)), wait(1),
                            call(slot<&GuideLayer::spriteWait>(this))}));
 }

@@ -13,6 +13,11 @@ class AnimationView : public Actor {
 
     AnimationView(Ref<Asprite> sheet, int animation, Play play, Update update = Update::automatic);
 
+    // A view is placed like any other node.
+    using Node::setAnchor;
+    using Node::setRotation;
+    using Node::setScale;
+
     void drawAnimation();
     // Without it, it draws about its lower left corner.
     void setCenterDraw(bool centred) { mIsCentred = centred; }
