@@ -50,16 +50,15 @@ class Actor : public Node {
     void setPoseAngle(float degrees) { changePose(&ActorPose::angle, degrees); }
     void setPoseScale(float scale) { changePose(&ActorPose::scale, scale); }
     void setMirrored(bool mirrored) { changePose(&ActorPose::mirrored, mirrored); }
+    // The pose's are usually meant. To stretch or turn the node as a whole, say so: actor.Node::setScale(2).
+    void setAnchor(Point) = delete;
+    void setRotation(float) = delete;
+    void setScale(float) = delete;
 
   protected:
     void paintSelf(Canvas& canvas, const DrawState& at) override;
 
   private:
-    // The pose's are usually meant. To stretch or turn the node as a whole, say so: actor.Node::setScale(2).
-    using Node::setAnchor;
-    using Node::setRotation;
-    using Node::setScale;
-
     template <class T>
     void changePose(T ActorPose::*value, T to) {
         ActorPose changed = mPose;
