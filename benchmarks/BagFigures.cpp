@@ -3,6 +3,7 @@
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackView.h"
 #include "benchmarks/Figure.h"
+#include "core/Keeper.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "engine/Engine.h"

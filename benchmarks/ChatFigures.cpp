@@ -3,6 +3,7 @@
 
 #include "benchmarks/Figure.h"
 #include "engine/Engine.h"
+#include "engine/scene/Stage.h"
 #include "sandbox/SampleGame.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/SystemFonts.h"
