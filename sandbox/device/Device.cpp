@@ -14,7 +14,8 @@ namespace game {
 
 namespace {
 
-constexpr int kLoggedIn = 50;
+constexpr int kLoggedIn = 50, kReadyToShare = 11, kShared = 21;
+constexpr const char* kBeginShare = "receiveJNICallSocialRequest";
 
 void runAt(std::int64_t time, Device::Answer answer) {
     runOnMainThread([time, answer = std::move(answer)] {
@@ -36,6 +37,8 @@ Device::Device() {
         ChannelManager::shared().rechargeResualt(true, "receipt 4711");
         post(kPaid);
     });
+    answer(kBeginShare, [] { post("EVENT_GAME_SHARE_RESULT", box(kReadyToShare)); });
+    answer("receiveJNICallSocialPostMessage", [] { post("EVENT_GAME_SHARE_RESULT", box(kShared)); });
     JavaPart::use(this);
 }
 
@@ -53,7 +56,9 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
     const bool isPayment = name.ends_with("Purshase");
     gameLog.debug("the app is asked for {}({})", name, isPayment ? "..." : texts);
     mCalls[name].push_back(std::move(texts));
-    if (const auto found = mAnswers.find(name); found != mAnswers.end() && found->second) {
+    // Without a platform it only says that another player has come.
+    const bool isAsked = name != kBeginShare || !std::holds_alternative<std::nullptr_t>(arguments.front());
+    if (const auto found = mAnswers.find(name); isAsked && found != mAnswers.end() && found->second) {
         runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);
     }
     const auto result = mResults.find(name);

@@ -12,7 +12,7 @@
 namespace game {
 
 // A stand-in for the app's Java part as long as it exists: the network is there, the player gets logged in, purchases
-// succeed, and what would open a page shows in the log. A test may have it answer otherwise, late or never:
+// and shares succeed, and what would open a page shows in the log. A test may have it answer otherwise, late or never:
 //   device.answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(103)); });
 class Device : public JavaPart {
   public:

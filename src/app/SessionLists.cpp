@@ -42,6 +42,7 @@
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
 #include "social/friends/UnionHero.h"
+#include "social/sharing/SocialManager.h"
 
 namespace game {
 
@@ -94,6 +95,7 @@ SessionSteps sessionSteps() {
                 load<VipTable>,
                 load<VipManage>,
                 load<TitleManager>,
+                load<SocialManager>,
                 load<ButtonConfigManager>,
                 load<ProductManager>,
                 load<PetTables>,
@@ -144,6 +146,7 @@ SessionSteps sessionSteps() {
                 Invitations::release,
                 GameRoom::release,
                 TitleManager::release,
+                SocialManager::release,
                 ProductManager::release,
                 ChargeManager::release,
                 GoodsManage::release,

@@ -158,12 +158,13 @@ TEST_F(RepliesFuzz, OfBagAndPets) {
     receiveDamaged(server, examples, {8510, 8513, 8522, 8530, 8552, 8555, 8562, 10051, 10053, 10055});
 }
 
-TEST_F(RepliesFuzz, OfContacts) {
+TEST_F(RepliesFuzz, OfContactsAndShares) {
     enterGame(gameServer());
+    CommonManage::shared().popupsAllowed = true;
     const Fields contact{7, "Nam", i8(1), i16(20), i8(2), i8(1), 0, i8(1), i8(3), 0, i8(6), i8(1), 90};
     const Fields who{7, "Nam", i8(3)};
     receiveDamaged(gameServer(), {{6502, {i16(2), contact, contact}}, {6506, {who, i8(125)}}, {6515, {who, 77}}},
-                   {6502, 6504, 6507, 6511, 6512, 6513});
+                   {5064, 6502, 6504, 6507, 6511, 6512, 6513});
 }
 
 // They wait in their queue for a window, which hands them on.

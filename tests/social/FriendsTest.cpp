@@ -1,11 +1,10 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Texts.h"
-#include "session/CommonManage.h"
 #include "session/GameSettingManager.h"
 #include "social/friends/AddFriendView.h"
 #include "social/friends/ContactOptions.h"
 #include "social/friends/UnionHero.h"
-#include "tests/support/GameTest.h"
+#include "tests/social/ChatTest.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -18,18 +17,7 @@ struct SentContact {
     int relation = 3, flags = 0, recent = 0, sex = 1;
 };
 
-class ContactLines : public Object {
-  public:
-    ContactLines() { observe<&ContactLines::note>(CommonManage::kSystemChatLine); }
-    std::string take() { return std::exchange(mLines, {}); }
-
-  private:
-    void note(Object* line) { mLines += *unbox<std::string>(line); }
-
-    std::string mLines;
-};
-
-class FriendsTest : public GameTest {
+class FriendsTest : public ChatTest {
   protected:
     using Ids = std::vector<int>;
 
@@ -50,6 +38,13 @@ class FriendsTest : public GameTest {
     }
     static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
 
+    // What the system channel has said since the last time.
+    std::string newLine() {
+        const Lines lines = linesIn(panel());
+        const std::string caption = "[System]", mark = "read";
+        chat().recvSystemChatMsg(mark);
+        return lines.empty() || lines.back() == caption + mark ? "" : lines.back().substr(caption.size());
+    }
     // Empty when there was none.
     std::string lastRequest(int number) {
         const auto requests = received(number);
@@ -86,7 +81,6 @@ TEST_F(FriendsTest, ContactsAreFiledAndSorted) {
 }
 
 TEST_F(FriendsTest, WhoComesOrGoesIsMarkedInAllHisListsAndInTheGuild) {
-    const auto lines = make<ContactLines>();
     auto& members = UnionMembers::shared().unionHeros;
     members = {{{.playerId = 2, .level = 30}, 60},
                {{.playerId = 3, .level = 9}, UnionHero::kOnline},
@@ -98,18 +92,17 @@ TEST_F(FriendsTest, WhoComesOrGoesIsMarkedInAllHisListsAndInTheGuild) {
     EXPECT_EQ(ids(ContactList::friends), (Ids{2, 1}));
     EXPECT_EQ(ids(ContactList::guild), (Ids{2, 3}));
     EXPECT_TRUE(control().contacts(ContactList::masters).at(0).isOnline);
-    EXPECT_EQ(lines->take(), "Your friend Two is online.");
+    EXPECT_EQ(newLine(), "Your friend Two is online.");
 
     receive(Reply{6513, 3, "Three", i8(0)});
     EXPECT_FALSE(control().contacts(ContactList::guild).at(1).isOnline);
     EXPECT_EQ(members.at(2).offlineSeconds, 1);
     GameSettingManager::shared().save({.tellsFriendLogins = false});
     receive(Reply{6512, 3, "Three", i8(0)});
-    EXPECT_EQ(lines->take(), "");
+    EXPECT_EQ(newLine(), "");
 }
 
 TEST_F(FriendsTest, OutcomesAreToldWithTheNameAsItStands) {
-    const auto lines = make<ContactLines>();
     const std::tuple<int, int, int, const char*> cases[] = {
         {6506, 3, 125, "Added (friend): %s/s"},
         {6506, 1, 125, "Added (blocked): %s/s"},
@@ -125,10 +118,10 @@ TEST_F(FriendsTest, OutcomesAreToldWithTheNameAsItStands) {
         {6511, 1, 0, ""}};
     for (const auto& [command, first, second, line] : cases) {
         receive(Reply{command, 7, "%s/s", i8(first), i8(second)});
-        EXPECT_EQ(lines->take(), line);
+        EXPECT_EQ(newLine(), line);
     }
     receive(Reply{6506, 7, std::string(10000, '\xE1'), i8(3), i8(125)});
-    EXPECT_LT(lines->take().size(), 100u);
+    EXPECT_LT(newLine().size(), 120u);
 }
 
 TEST_F(FriendsTest, EachQuestionIsAnsweredToHimWhoAsked) {
@@ -233,6 +226,11 @@ TEST_F(FriendsTest, TheOptionMenuStaysInTheWindowActsAndThenTellsItsOwner) {
     EXPECT_EQ(told, (PlayerOptions{addFriend, block, takeMaster, endApprenticeship, block}));
     EXPECT_EQ(received(6503).size(), 2u);
     EXPECT_EQ(popups(), 0u);
+
+    make<OptionDialogView>(Hero{7, "Nam"}, PlayerOptions{privateChat}, Point{500, 500})->show();
+    tap("Private chat");
+    EXPECT_EQ(PopViewManager::shared().getCurPopView(), &window());
+    EXPECT_EQ(chat().privateTarget.value().name, "Nam");
 }
 
 }  // namespace

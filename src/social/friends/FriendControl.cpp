@@ -5,9 +5,9 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
-#include "session/CommonManage.h"
 #include "session/GameSettingManager.h"
 #include "social/ShownName.h"
+#include "social/chat/ChattingManager.h"
 #include "social/friends/ApprenticeView.h"
 #include "social/friends/FriendView.h"
 #include "social/friends/UnionHero.h"
@@ -107,8 +107,8 @@ std::string addResultLine(const AddOutcome& added) {
     }
 }
 
-void tellInChat(const std::string& line) {
-    post(CommonManage::kSystemChatLine, box(line));
+void tellInChat(std::string_view line) {
+    ChattingManager::shared().recvSystemChatMsg(line);
 }
 
 }  // namespace

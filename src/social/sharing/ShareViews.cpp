@@ -1,0 +1,62 @@
+#include "social/sharing/ShareViews.h"
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "engine/base/Notifications.h"
+#include "engine/input/TextField.h"
+#include "engine/scene/NineSlice.h"
+
+namespace game {
+
+namespace {
+
+constexpr Size kSharePanel{600, 400};
+
+void addShareTitle(Node& panel, std::string_view key) {
+    panel.add(make<Label>(text(key), TextStyle{.size = 30}), {.at = {300, 375}});
+}
+
+void addShareFrame(Node& panel, std::string_view picture, Size size, Point corner) {
+    panel.add(make<NineSlice>(picture, size), {.at = corner, .anchor = {0, 0}});
+}
+
+}  // namespace
+
+SocialListView::SocialListView(std::span<const SocialPlatformItem> platforms) : FramedPopup({.size = kSharePanel}) {
+    const ResPath images("UI/Common");
+    addShareFrame(content(), "bg_ellipse_1.png", {580, 320}, {10, 10});
+    addShareTitle(content(), "TXT_SHARE_SHARE_YOUJIANG");
+    for (int index = 0; const SocialPlatformItem& platform : platforms) {
+        const Point at{static_cast<float>(index % 4 * 130 + 98), static_cast<float>(240 - index / 4 * 110)};
+        addButton(platform.icon, {.at = at}, slot(this, [this, id = platform.id] {
+                      mChosen = id;
+                      dismiss();
+                  }));
+        ++index;
+    }
+    onWillDismiss = slot(this, [this] { post(kAnswered, box(mChosen)); });
+}
+
+SocialContentView::SocialContentView(std::string_view suggestion) : FramedPopup({.size = kSharePanel}) {
+    const ResPath images("UI/Common");
+    addShareFrame(content(), "bg_ellipse_3.png", {580, 260}, {10, 70});
+    addShareFrame(content(), "bg_ellipse_5.png", {560, 210}, {20, 80});
+    addShareTitle(content(), "TXT_SHARE_SHARE_TITLE_UPGRADE");
+    content().add(make<Label>(text("TXT_SHARE_REWARD_POLICY"), TextStyle{.align = Align::left}),
+                  {.at = {20, 310}, .anchor = {0, 0.5f}});
+    addButton("btn_popview_ok_nor.png", {.at = {300, 35}}, slot(this, [this] {
+                  mIsConfirmed = true;
+                  dismiss();
+              }));
+    mField = &content().add(make<TextField>(Size{520, 200}, TextStyle{.size = 22, .align = Align::left}),
+                            {.at = {40, 85}, .anchor = {0, 0}});
+    mField->setText(suggestion);
+    onWillDismiss = slot(this, [this] { post(kAnswered, box(SCVData{mIsConfirmed, mField->text()})); });
+}
+
+bool SocialContentView::touchBegan(const Touch& touch) {
+    mField->covers(touch.now) ? mField->openKeyboard() : mField->closeKeyboard();
+    return true;
+}
+
+}  // namespace game

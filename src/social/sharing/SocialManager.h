@@ -1,0 +1,49 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <string>
+
+#include "core/Keeper.h"
+#include "core/Table.h"
+#include "core/network/QueueKeeper.h"
+#include "social/sharing/SocialShareStrategy.h"
+
+namespace game {
+
+// Something that the player can tell the world, for a reward.
+struct SocialItem {
+    int sid = 0;
+    std::string shareContent;
+};
+
+// Keeps the shares that wait to be posted, and has the strategy post them one after the other.
+class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
+  public:
+    SocialManager();
+
+    static bool isOpen();
+    bool isSidValid(int sid) const { return mItems.find(sid); }
+    // Null for a screenshot, and for a sid that the table lacks.
+    const SocialItem* getCurrentSocialItem() const;
+
+    void onShareCommand(int sid);
+    void onShareScreenshot();
+
+    // What the award for the last level-up offers to share.
+    int levelUpShareSid = 0;
+
+  private:
+    bool isReady() const override;
+    void readOffer(PackageUnit& in);
+    void onShareResult(Object* state);
+    void onResultHandler();
+    void invokeStrategy();
+
+    Table<SocialItem> mItems;
+    std::deque<int> mWaiting;  // the first one is being shared, or was put off by the player
+    Ref<SocialShareStrategy> mStrategy = make<SocialShareStrategy>();
+    std::optional<ShareState> mReport;
+};
+
+}  // namespace game
