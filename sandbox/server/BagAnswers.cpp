@@ -108,7 +108,8 @@ Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::str
     }
 }
 
-Replies useItem(ServerPlayer& player, Request& in) {
+Replies useItem(GameServer& server, Request& in) {
+    ServerPlayer& player = server.player;
     const auto [pack, position] = readBagPlace(in);
     const std::string text = in.hasMore() && in.readByte() > 0 ? in.readString() : "";
     const ServerItem* held = player.find(pack, position);
@@ -125,7 +126,8 @@ Replies useItem(ServerPlayer& player, Request& in) {
         if (applies) return Reply{8506, i8(result)};
     }
     const Replies used = Reply{8506, i8(kBagDone)} + player.take(pack, position);
-    return used + effectOfUse(player, item, text);
+    const auto effect = server.itemEffects.find(item.sid);
+    return used + (effect == server.itemEffects.end() ? effectOfUse(player, item, text) : effect->second());
 }
 
 Replies moveItem(ServerPlayer& player, Request& in) {
@@ -244,10 +246,11 @@ const GameAnswers bag([](GameServer& server) {
         server.answer(list.first, [&player, pack = list.second](Request&) { return player.list(pack); });
     }
 
+    for (const int use : {8505, 8515}) server.answer(use, [&server](Request& in) { return useItem(server, in); });
+
     constexpr std::pair<int, Replies (*)(ServerPlayer&, Request&)> kActions[] = {
-        {5008, showProfile}, {8505, useItem},      {8507, moveItem},  {8511, putOnItem},
-        {8512, takeOffItem}, {8514, collateItems}, {8515, useItem},   {8516, sellItem},
-        {8518, renewItem},   {8523, hideParts},    {8532, splitItem}, {8535, decomposeItem}};
+        {5008, showProfile}, {8507, moveItem},  {8511, putOnItem}, {8512, takeOffItem}, {8514, collateItems},
+        {8516, sellItem},    {8518, renewItem}, {8523, hideParts}, {8532, splitItem},   {8535, decomposeItem}};
     for (const auto& action : kActions) {
         server.answer(action.first, [&player, act = action.second](Request& in) { return act(player, in); });
     }

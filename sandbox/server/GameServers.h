@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,9 @@ class GameServer : public Server {
     //   server.greetWith([&] { return Reply{8552, i16(server.player.lock)}; });
     void greetWith(std::function<Replies()> news) { mGreetings.push_back(std::move(news)); }
     Replies greeting() const;
+
+    // What the items of a feature do once the bag has used them up, by their sids.
+    std::map<int, std::function<Replies()>> itemEffects;
 
     // Those who act for it on the main thread, such as on news from the device.
     std::vector<Ref<Object>> agents;

@@ -25,6 +25,7 @@
 #include "core/Texts.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
+#include "items/cards/CardSkillControl.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
 #include "items/views/GoodsPictures.h"
@@ -100,6 +101,7 @@ SessionSteps sessionSteps() {
                 load<ProductManager>,
                 load<PetTables>,
                 create<PetManager>,
+                load<CardSkillControl>,
                 create<PackManage>,
                 load<MonsterConfig>,
                 load<BulletBombConfig>,
@@ -157,6 +159,7 @@ SessionSteps sessionSteps() {
                 MonthCardInfo::release,
                 PetManager::release,
                 PetTables::release,
+                CardSkillControl::release,
                 PropManage::release,
                 ChatDialogManager::release,
                 GuideManage::release,
