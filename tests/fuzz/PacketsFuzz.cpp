@@ -1,6 +1,7 @@
 #include "activities/practice/PracticeNetwork.h"
 #include "app/Scenes.h"
 #include "app/SessionLists.h"
+#include "bag/cards/CardSkillOpenBoxView.h"
 #include "core/network/PacketBuffer.h"
 #include "core/network/ReceiveQueues.h"
 #include "engine/base/MainThread.h"
@@ -165,6 +166,19 @@ TEST_F(RepliesFuzz, OfContactsAndShares) {
     const Fields who{7, "Nam", i8(3)};
     receiveDamaged(gameServer(), {{6502, {i16(2), contact, contact}}, {6506, {who, i8(125)}}, {6515, {who, 77}}},
                    {5064, 6502, 6504, 6507, 6511, 6512, 6513});
+}
+
+TEST_F(RepliesFuzz, OfCards) {
+    enterGame(gameServer());
+    constexpr int kBox = 25231;
+    const auto listeningPopup = make<CardSkillOpenBoxView>(kBox);
+    const Fields cards{2, 101, 3, 702, 1}, groups{1, i16(2), i16(1), 101, i16(2), 702, 0}, held{i16(1), kBox, 3};
+    const std::vector<Example> examples{{13401, {cards, groups, held, 30, 10, 25}},
+                                        {13403, groups},
+                                        {13407, {i8(1), i16(1)}},
+                                        {13409, {cards, groups}},
+                                        {13412, {0, 2, 101, 1, i8(0), 501, 2, i8(1)}}};
+    receiveDamaged(gameServer(), examples, {13401, 13405, 13413});
 }
 
 // They wait in their queue for a window, which hands them on.

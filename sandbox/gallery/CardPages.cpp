@@ -1,0 +1,45 @@
+#include "bag/cards/CardSkillInfoView.h"
+#include "bag/cards/CardSkillOpenBoxView.h"
+#include "bag/cards/CardSkillView.h"
+#include "engine/input/TouchDispatcher.h"
+#include "sandbox/Porch.h"
+#include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
+
+namespace game {
+namespace {
+
+// The window, after the player has tapped these places of the screen.
+auto cardWindowAfter(std::vector<Point> taps) {
+    return [taps](Scene&, GameServer& server) {
+        server.ignore(32);
+        make<CardSkillView>()->show();
+        catchUp(server, 1);
+        for (const Point at : taps) {
+            TouchDispatcher::shared().begin(0, at);
+            TouchDispatcher::shared().end(0, at);
+        }
+    };
+}
+
+void showOpenedCardBox(Scene&, GameServer& server) {
+    constexpr int kPollsUntilShown = 16;
+    make<CardSkillOpenBoxView>(sample::kSkillCardBox)->show();
+    catchUp(server, kPollsUntilShown);
+}
+
+const GamePage cardPages[] = {
+    {"CardSkillView, my cards", cardWindowAfter({{594, 470}})},
+    {"CardSkillView, suggestions", cardWindowAfter({{500, 607}, {300, 430}})},
+    {"CardSkillInfoView, to read", [](Scene&, GameServer&) { CardSkillInfoView::createWithId(401)->show(); }},
+    {"CardSkillInfoView, owned",
+     [](Scene&, GameServer&) { CardSkillInfoView::createWithIdANumAIsUse(502, 9)->show(); }},
+    {"CardSkillInfoView, in a group",
+     [](Scene&, GameServer&) { CardSkillInfoView::createWithIdAGroupIdx(901, 0)->show(); }},
+    {"CardSkillOpenBoxView", showOpenedCardBox},
+};
+
+const Door cardsDoor("Cards", [] { make<CardSkillView>()->show(); });
+
+}  // namespace
+}  // namespace game

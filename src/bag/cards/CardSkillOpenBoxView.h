@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "bag/cards/CardPopup.h"
+#include "engine/input/ScrollView.h"
+#include "engine/scene/Label.h"
+#include "items/cards/CardSkill.h"
+
+namespace game {
+
+// Opens card boxes: one when it is shown, more on request or until they run out.
+// The bag's verdict, the bag's new list and the cards come in any order. The next box is only asked for when cards and
+// list are there: the request names a place in the bag, which may hold something else by then.
+class CardSkillOpenBoxView : public CardPopup {
+  public:
+    // Seconds after which answers that are still missing end the opening.
+    static constexpr float kLongestWait = 10;
+
+    explicit CardSkillOpenBoxView(int boxSid);
+
+    void show() override;
+
+  private:
+    enum class Phase { idle, asked, playing, pausing };
+
+    void openOrBuy();
+    void sendOpen();
+    void openResult(Object* cards);
+    void onAnimationEnd();
+    void continuousOpen();
+    void packResponds();
+    void giveUp();
+
+    void setContinuous(bool continuous);
+    void enter(Phase phase);
+    void updateButtons();
+    void updateBoxList();
+    int boxCount() const;
+
+    int mBoxSid;
+    Phase mPhase = Phase::idle;
+    // From a request until the bag's list shows that the box is gone.
+    std::optional<int> mCountWhenAsked;
+    std::vector<OpenCardSkillBoxData> mResults;
+
+    Node* mAnimation = nullptr;
+    Label* mCount;
+    ScrollView* mGrid;
+    CCButtonEx *mContinuous, *mOpen, *mStop;
+};
+
+}  // namespace game
