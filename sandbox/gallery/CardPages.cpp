@@ -5,6 +5,7 @@
 #include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
+#include "ui/animation/AnimationView.h"
 
 namespace game {
 namespace {
@@ -22,10 +23,14 @@ auto cardWindowAfter(std::vector<Point> taps) {
     };
 }
 
+// Without the wait for the animation.
 void showOpenedCardBox(Scene&, GameServer& server) {
-    constexpr int kPollsUntilShown = 16;
-    make<CardSkillOpenBoxView>(sample::kSkillCardBox)->show();
-    catchUp(server, kPollsUntilShown);
+    const auto popup = make<CardSkillOpenBoxView>(sample::kSkillCardBox);
+    popup->show();
+    catchUp(server, 2);
+    if (auto* opening = dynamic_cast<AnimationView*>(popup->children().front()->children().back().get())) {
+        opening->onAnimationEnd(*opening);
+    }
 }
 
 const GamePage cardPages[] = {

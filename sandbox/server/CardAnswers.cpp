@@ -19,6 +19,7 @@ class CardAlbum {
 
     Reply everything() const { return {13401, cards(), groups(), boxes(), 30, 10, 25}; }
     Reply groupsReply() const { return {13403, groups()}; }
+    Reply boxesReply() const { return {13413, boxes()}; }
 
     Reply addCard(Request& in) {
         Group& group = readGroup(in);
@@ -62,7 +63,7 @@ class CardAlbum {
             mCopies[sid] += count;
             won.add(sid, count, i8(isNew));
         }
-        return {won, Reply{13405, cards()}, Reply{13413, boxes()}};
+        return {won, Reply{13405, cards()}, boxesReply()};
     }
 
   private:
@@ -107,6 +108,7 @@ const GameAnswers cardAnswers([](GameServer& server) {
     server.answer(13406, [=](Request& in) { return album->chooseGroup(in); });
     server.answer(13408, [=](Request& in) { return album->levelUp(in); });
     server.answer(13411, [=](Request&) { return album->groupsReply(); });
+    server.purchaseNews[sample::kSkillCardBox] = [=] { return album->boxesReply(); };
     server.itemEffects[sample::kSkillCardBox] = [=] { return album->openBox(sample::kSkillCardBox, 7); };
 });
 

@@ -26,6 +26,8 @@ class GameServer : public Server {
 
     // What the items of a feature do once the bag has used them up, by their sids.
     std::map<int, std::function<Replies()>> itemEffects;
+    // What a feature tells when one of its items has been bought.
+    std::map<int, std::function<Replies()>> purchaseNews;
 
     // Those who act for it on the main thread, such as on news from the device.
     std::vector<Ref<Object>> agents;

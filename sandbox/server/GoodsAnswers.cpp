@@ -74,7 +74,8 @@ ServerItem boughtItem(const Goods& goods) {
 }
 
 // All of the order or nothing. A present is paid for and goes nowhere.
-Replies sellGoods(ServerPlayer& player, Request& in) {
+Replies sellGoods(GameServer& server, Request& in) {
+    ServerPlayer& player = server.player;
     const bool isPresent = in.command == 8521;
     const int command = isPresent ? 8531 : 8522;
     const auto order = readList(in, in.readShort(), readOrderedGoods);
@@ -94,13 +95,17 @@ Replies sellGoods(ServerPlayer& player, Request& in) {
     }
     player = std::move(after);
     for (const PackType pack : changed) replies.push_back(player.list(pack));
+    for (const auto& goods : order) {
+        const auto news = server.purchaseNews.find(goods->propId);
+        if (news != server.purchaseNews.end()) replies = std::move(replies) + news->second();
+    }
     return replies + Reply{command, i8(kGoodsSold)};
 }
 
 const GameAnswers goodsOfTheShop([](GameServer& server) {
     server.answer(8557, listSale);
     for (const int request : {8520, 8521}) {
-        server.answer(request, [&server](Request& in) { return sellGoods(server.player, in); });
+        server.answer(request, [&server](Request& in) { return sellGoods(server, in); });
     }
 });
 
