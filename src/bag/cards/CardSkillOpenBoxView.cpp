@@ -23,7 +23,7 @@ Ref<Node> makeWonCard(const CardSkill& card, const OpenCardSkillBoxData& won) {
     const auto [width, height] = cell->size();
     cell->add(makeRingedCard(card), {.at = {width / 2, height / 2}});
     cell->add(make<CCLabelShadowEx>(fmt::format("X{}", won.count), TextStyle{.size = 18}),
-              {.at = {width - 7, 2}, .anchor = {1, 0}})
+              {.at = {width - 11, 6}, .anchor = {1, 0}})
         .setShadowColor(kBlack);
     if (won.isNew) cell->add(make<Sprite>("tips_new_txt.png"), {.at = {width - 10, height - 6}});
     return cell;

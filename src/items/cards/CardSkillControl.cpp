@@ -88,7 +88,10 @@ const CardSkillGroup* CardSkillControl::getCardSkillGroupByIdx(int index) const 
 }
 
 std::string CardSkillControl::getCardSkillQuaTxt(int rarity) {
-    return rarity >= 1 && rarity <= 5 ? text("TXT_SKILL_SKILLCARD_RARITY_" + std::to_string(rarity)) : "";
+    constexpr const char* kKeys[] = {"TXT_SKILL_SKILLCARD_RARITY_1", "TXT_SKILL_SKILLCARD_RARITY_2",
+                                     "TXT_SKILL_SKILLCARD_RARITY_3", "TXT_SKILL_SKILLCARD_RARITY_4",
+                                     "TXT_SKILL_SKILLCARD_RARITY_5"};
+    return rarity >= 1 && rarity <= std::ssize(kKeys) ? text(kKeys[rarity - 1]) : "";
 }
 
 const CardSkillData* CardSkillControl::findOwned(int sid) const {
