@@ -1,6 +1,7 @@
 #include <map>
 
 #include "app/SessionLists.h"
+#include "battle/field/SceneLoader.h"
 #include "core/DownloadHandler.h"
 #include "core/Folders.h"
 #include "core/ServerSwitches.h"
@@ -163,6 +164,28 @@ TEST_F(FilesFuzz, Pictures) {
     for (Fuzz fuzz; fuzz.goesOn();) {
         const Pixels pixels = decodePicture(fuzz.damaged(fuzz.oneOf(files).second));
         EXPECT_EQ(pixels.rgba.size(), 4u * static_cast<std::size_t>(pixels.width * pixels.height));
+    }
+}
+
+TEST_F(FilesFuzz, MapsAndCraters) {
+    const std::string maps = std::string(kResourceTree) + "map/fightMap/PVP_Map/", updated = getResourcesPath() + maps;
+    const auto files = packaged(".bin", maps);
+    const std::string bitmap = packaged(".bmp").begin()->second;
+    Files::makeFolders(updated);
+    // Just high enough for the table's pieces, and so quickly read.
+    savePng({1600, 210, std::vector<std::uint8_t>(4 * 1600 * 210, 255)}, updated + "small.png");
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        TerrainMask mask(fuzz.damaged(files.at("fightMapfront_2.png.phy.bin")));
+        const CraterShape crater(fuzz.damaged(bitmap));
+        write(updated + "small.bin", fuzz.damaged(files.at("fightMapfront_1.png.bin")));
+        const auto ground = SceneLoader::loadForeGround("small.bin", "small.png");
+        for (int shot = 0; shot < 20; ++shot) {
+            const Point centre{static_cast<float>(fuzz.upTo(2000)) - 100, static_cast<float>(fuzz.upTo(1100)) - 100};
+            for (const auto& piece : ground.pieces) {
+                piece.updateTextureAndLogicData(mask, crater, mask.placeOf(crater, centre));
+            }
+            mask.cut(crater, centre);
+        }
     }
 }
 

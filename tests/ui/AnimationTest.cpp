@@ -121,6 +121,19 @@ TEST_F(AnimationTest, AStepLastsAsManyTicksAsItsSheetSays) {
     EXPECT_EQ(held->step(), 0);
 }
 
+TEST_F(AnimationTest, NobodyWaitsForWhatCanNeverEnd) {
+    const auto ticksToWait = [](const std::vector<int>& durations, int animation, Play play) {
+        const auto actor = make<Actor>(sheetWithSteps(durations), animation, play);
+        int ticks = 0;
+        for (; !actor->isAnimOver() && ticks < 100; ++ticks) actor->updateAnimationByFrame();
+        return ticks;
+    };
+    EXPECT_EQ(ticksToWait({2, 3}, 0, Play::once), 5);
+    EXPECT_EQ(ticksToWait({2, 0, 3}, 0, Play::once), 2);
+    EXPECT_EQ(ticksToWait({2, 3}, 0, Play::looping), 0);
+    EXPECT_EQ(ticksToWait({2, 3}, 7, Play::once), 0);
+}
+
 TEST_F(AnimationTest, NumbersShowTheirDigitsWithoutLeadingZeros) {
     SheetFile file{.modules = {{0, 0, 4, 4}}, .pieces = {{}}};
     for (int glyph = 0; glyph <= 10; ++glyph) {

@@ -39,30 +39,71 @@ Ground readGround(const Recipe& recipe) {
     return ground;
 }
 
-// Earth with stones under a stripe of grass, and nothing where the ground is not solid: no half-clear edge, since the
-// game asks the picture too what can be dug.
-std::string groundPicture(const Ground& ground) {
-    Painter painter(ground.width, ground.height);
-    painter.rounded(painter.whole(), 0).shade({0.78, 0.55, 0.33}, {0.42, 0.25, 0.2});
+// Sets the outline to all that lies more than `depth(x)` below the surface.
+template <class Depth>
+Painter& below(Painter& painter, const Ground& ground, Depth depth) {
+    cairo_t* pen = painter.pen();
+    cairo_new_path(pen);
+    cairo_move_to(pen, -10, ground.height + 10);
+    for (int x = -10; x <= ground.width + 10; x += 2) cairo_line_to(pen, x, ground.height - ground.top(x) + depth(x));
+    cairo_line_to(pen, ground.width + 10, ground.height + 10);
+    cairo_close_path(pen);
+    return painter;
+}
+
+// A turf with hanging tufts, on layers of earth that get darker.
+void paintLayers(Painter& painter, const Ground& ground) {
+    const Colour grass{0.47, 0.76, 0.24}, earth{0.76, 0.53, 0.31};
+    const auto tufts = [](int x) { return 20 + 9 * std::abs(std::sin(x * 0.11)) + 4 * std::sin(x * 0.031); };
+    painter.rounded(painter.whole(), 0).fill(grass.darker(0.55));
+    below(painter, ground, [](int) { return 2.5; }).fill(grass.lighter(0.4));
+    below(painter, ground, [](int x) { return 8 + 2 * std::sin(x * 0.2); }).fill(grass);
+    below(painter, ground, [&](int x) { return tufts(x) - 5; }).fill(grass.darker(0.2));
+    below(painter, ground, tufts).fill(earth.darker(0.4)).stroke(grass.darker(0.55), 2);
+    below(painter, ground, [&](int x) { return tufts(x + 3) + 8; }).fill(earth);
+    for (int layer = 1; layer <= 6; ++layer) {
+        const auto wave = [layer](int x) {
+            return 25 + 58 * layer + 12 * std::sin(x * 0.009 + 2 * layer) + 4 * std::sin(x * 0.037 + layer);
+        };
+        below(painter, ground, wave).fill(earth.darker(0.1 * layer)).stroke(earth.darker(0.1 * layer + 0.12), 2);
+    }
+}
+
+// Stones in the earth, and flowers in the turf: whatever stood above the ground would outlast its crater.
+void paintFinds(Painter& painter, const Ground& ground) {
     std::mt19937 chance(7);
     const auto between = [&](double from, double to) { return std::uniform_real_distribution<>(from, to)(chance); };
-    for (int i = 0; i < ground.width * ground.height / 9000; ++i) {
-        const double size = between(6, 26);
-        const Colour stone{0.66, 0.47, 0.32};
-        painter.oval({between(0, ground.width), between(0, ground.height), size * 1.5, size})
-            .shade(stone.lighter(0.2), stone.darker(0.2));
+    for (int x = 0; x < ground.width; x += 9) {
+        const double depth = between(48, ground.top(x)), y = ground.height - ground.top(x) + depth;
+        const double size = x % 63 == 0 ? between(16, 30) : between(4, 9);
+        const Colour stone = Colour{0.8, 0.71, 0.6}.darker(depth / 700);
+        painter.oval({x + 2.0, y + 3, size * 1.25, size}).fill(kInk.faded(0.25));
+        painter.oval({x + 0.0, y, size * 1.25, size})
+            .shade(stone.lighter(0.25), stone.darker(0.25))
+            .stroke(kInk.faded(0.5), size / 14);
     }
+    const Colour petals[] = {{1, 1, 1}, {1, 0.62, 0.72}, {1, 0.9, 0.4}};
+    for (int x = 20; x < ground.width; x += static_cast<int>(between(25, 110))) {
+        const double y = ground.height - ground.top(x) + between(10, 15);
+        for (int petal = 0; petal < 5; ++petal) {
+            const double turn = petal * 2 * std::numbers::pi / 5;
+            painter.oval({x + 2.6 * std::sin(turn) - 2, y - 3.2 * std::cos(turn) - 2.4, 4, 4.8}).fill(petals[x % 3]);
+        }
+        painter.oval({x - 1.5, y - 1.8, 3, 3.6}).fill({0.95, 0.6, 0.1});
+    }
+}
+
+// Nothing where the ground is not solid: no half-clear edge, since the game asks the picture too what can be dug.
+std::string groundPicture(const Ground& ground) {
+    Painter painter(ground.width, ground.height);
+    paintLayers(painter, ground);
+    paintFinds(painter, ground);
     cairo_surface_t* surface = cairo_get_target(painter.pen());
     cairo_surface_flush(surface);
     unsigned char* pixels = cairo_image_surface_get_data(surface);
     const int stride = cairo_image_surface_get_stride(surface);
     for (int x = 0; x < ground.width; ++x) {
-        const int top = ground.height - ground.top(x), grass = top + 14 + static_cast<int>(4 * std::sin(x * 0.35));
-        for (int y = 0; y < grass; ++y) {
-            const bool isLine = y < top + 3 || y >= grass - 2;
-            const uint32_t colour = y < top ? 0 : isLine ? 0xff3c5a1e : 0xff7cc243;
-            *reinterpret_cast<uint32_t*>(pixels + y * stride + x * 4) = colour;
-        }
+        for (int y = ground.height - ground.top(x) - 1; y >= 0; --y) std::fill_n(pixels + y * stride + x * 4, 4, 0);
     }
     cairo_surface_mark_dirty(surface);
     return painter.png();
@@ -124,7 +165,10 @@ std::string crater(int size) {
     const double middle = (size - 1) / 2.0;
     for (int i = 0; i < size * size; ++i) {
         const double away = std::hypot(i % size - middle, i / size - middle);
-        const uint32_t colour = away < size * 0.44 ? 0xffff00ff : away < size * 0.5 ? 0xff4a2c1c : 0;
+        const uint32_t colour = away < size * 0.44   ? 0xffff00ff
+                                : away < size * 0.47 ? 0xff33200f
+                                : away < size * 0.5  ? 0xff5e3b22
+                                                     : 0;
         bytes += int32Bytes(static_cast<int>(colour));
     }
     return bytes;
