@@ -14,7 +14,6 @@ class HillyMap {
         openPackage();
         Stage::shared().show(make<Scene>());
         mState.mapSid = 2;
-        reload();
     }
     ~HillyMap() {
         field.reset();
@@ -45,19 +44,19 @@ void cutCraters(benchmark::State& state) {
     constexpr int kPlaces = 14;
     HillyMap map;
     if (!map.canDraw()) return state.SkipWithError("no OpenGL");
-    int shot = 0;
+    double worked = 0;
     long taken = 0;
     for (auto _ : state) {
-        if (shot == kPlaces) {
-            state.PauseTiming();
-            map.reload();
-            shot = 0;
-            state.ResumeTiming();
+        map.reload();
+        worked -= workedSeconds();
+        taken -= allocations();
+        for (int shot = 0; shot < kPlaces; ++shot) {
+            map.field->cutCrater("hole2", {100 + 120 * static_cast<float>(shot), 800});
         }
-        const long before = allocations();
-        map.field->cutCrater("hole2", {100 + 120 * static_cast<float>(shot++), 800});
-        taken += allocations() - before;
+        worked += workedSeconds();
+        taken += allocations();
     }
+    state.counters["ms"] = 1000 * worked / static_cast<double>(state.iterations() * kPlaces);
     state.counters["allocations"] = static_cast<double>(taken);
 }
 
