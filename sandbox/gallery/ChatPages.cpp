@@ -52,9 +52,7 @@ const GamePage chatPages[] = {
     {"PrivateChatSelectView",
      [](Scene&, GameServer&) {
          constexpr Point kFriendsButton{790, 370};
-         std::vector<std::string> names{"Nguyễn Thị Phương"};
-         for (int uid = 2000; uid < 2009; ++uid) names.push_back(ServerPlayer::other(uid).name);
-         make<PrivateChatSelectView>(names)->show();
+         make<PrivateChatSelectView>()->show();
          tapWindowAt(kFriendsButton);
      }},
     {"QuickToSpeakView", [](Scene&, GameServer&) { make<QuickToSpeakView>()->show(); }},

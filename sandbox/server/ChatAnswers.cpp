@@ -17,9 +17,9 @@ Fields echoOf(Request& in, const ServerPlayer& player) {
     return {i8(isVoice), player.uid, player.name, readSaid(in, isVoice)};
 }
 
-// Everybody whom the stand-in knows answers, but the last one is away.
+// Everybody whom the stand-in knows answers, but for those whom the list of friends shows as away.
 Replies talkInPrivate(Request& in, int turn) {
-    constexpr int kFirstOther = 2000, kLastOther = 2009;
+    constexpr int kFirstOther = 2001, kLastOther = 2010;
     constexpr int kNobody = 1, kOffline = 2, kSent = 125;
     constexpr const char* kAnswers[] = {"Hello! Nice to hear from you.", "One moment, I am in a fight.",
                                         "Shall we play a round together?"};
@@ -29,7 +29,7 @@ Replies talkInPrivate(Request& in, int turn) {
     const Fields said = readSaid(in, isVoice);
     for (int uid = kFirstOther; uid <= kLastOther; ++uid) {
         if (ServerPlayer::other(uid).name != name) continue;
-        if (uid == kLastOther) return Reply{6010, i8(isVoice), i8(kOffline), name};
+        if (uid == 2003 || uid == 2008) return Reply{6010, i8(isVoice), i8(kOffline), name};
         return {Reply{6010, i8(isVoice), i8(kSent), name, said},
                 Reply{6009, saidBy(uid, kAnswers[turn % std::ssize(kAnswers)])}};
     }

@@ -2,7 +2,9 @@
 
 #include "actors/players/PlayerManage.h"
 #include "core/Texts.h"
+#include "social/friends/FriendControl.h"
 #include "tests/social/ChatTest.h"
+#include "ui/popups/PopViewManager.h"
 #include "ui/widgets/Sentence.h"
 
 namespace game {
@@ -44,9 +46,25 @@ TEST_F(ChatLineTest, OnlyAnotherPlayersNameCanBeTappedAndNotBehindAHorn) {
     for (const auto& [type, uid, isTappable] : cases) {
         scene().removeChildren();
         scene().add(imagesCharactersArrange(said(type, uid, "Hi"), 500));
-        const auto& name = dynamic_cast<const MenuItem&>(*find("Bao")->parent());
-        EXPECT_EQ(name.isEnabled(), isTappable);
+        tap("Bao");
+        EXPECT_EQ(find("Private chat") != nullptr, isTappable);
+        PopViewManager::shared().dismissAllPopView();
     }
+}
+
+TEST_F(ChatLineTest, ANameOpensItsPlayersMenuUnlessThePanelHasScrolledItAway) {
+    panel().displayChatViewPannel();
+    receive(Reply{6011, saidBy(2002, "First")});
+    for (int i = 0; i < 3; ++i) receive(Reply{6011, saidBy(2003, "Later")});
+    tap("Linh");
+    EXPECT_FALSE(find("Add friend"));
+
+    const Point corner = find("Minh")->windowBox().origin();
+    tap("Minh");
+    EXPECT_GT(find("Private chat")->windowBox().y, corner.y) << "it grows upwards";
+    EXPECT_EQ(FriendControl::shared().getSelectedProson()->name, "Minh");
+    tap("Add friend");
+    EXPECT_EQ(received(6503).at(0).body, (Fields{2003, "Minh", i8(3)}.bytes));
 }
 
 TEST_F(ChatLineTest, TheBannerHasAllInOneRow) {

@@ -1,7 +1,6 @@
 #include "core/GameData.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
-#include "social/chat/PrivateChatSelectView.h"
 #include "tests/social/ChatTest.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopViewManager.h"
@@ -108,7 +107,7 @@ TEST_F(ChatViewsTest, APrivateTalkBeginsWithANameThatIsTypedOrChosen) {
     tap("Confirm");
     EXPECT_TRUE(find("To Somebody with a :"));
 
-    make<PrivateChatSelectView>(Lines{"Mai", "Bao"})->show();
+    chooseChannel("Private");
     tap("btn_friendslist_nor.png");
     tap("Bao");
     EXPECT_FALSE(find("Mai"));

@@ -10,6 +10,7 @@
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/NineSlice.h"
+#include "social/ShownName.h"
 #include "social/chat/ChattingManager.h"
 #include "social/chat/PrivateChatSelectView.h"
 #include "social/chat/QuickToSpeakView.h"
@@ -216,7 +217,7 @@ void ChatChannelView::menuItemSelected(int tag) {
     mChannelList->setVisible(false);
     clearPrivateType();
     if (channel != ChatChannel::personal) return setChannel(channel);
-    make<PrivateChatSelectView>(std::vector<std::string>())->show();
+    make<PrivateChatSelectView>()->show();
 }
 
 void ChatChannelView::setChannel(ChatChannel channel) {
@@ -230,7 +231,7 @@ void ChatChannelView::setPrivateType() {
     if (!target) return;
     setChannel(ChatChannel::personal);
     indentTextBox(kTargetRoom);
-    mTarget->setText(fill(text("TXT_CHAT_PERSONEL_SENDTO"), {{"/s", shownChatName(target->name)}}));
+    mTarget->setText(fill(text("TXT_CHAT_PERSONEL_SENDTO"), {{"/s", shownName(target->name)}}));
 }
 
 void ChatChannelView::clearPrivateType() {

@@ -41,6 +41,7 @@ void ChatView::displayChatViewPannel() {
     mFightGround->setVisible(isInFight);
     setPosition(isInFight ? Point{234, 82} : Point{4, 4});
     showChatViewPannel();
+    mLines->setOffset(mLines->inRange({}));  // the newest ones, wherever the player has left it
     if (parent() != scene) scene->add(Ref(this));
 }
 

@@ -3,15 +3,17 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
+#include "social/ShownName.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChattingManager.h"
+#include "social/friends/FriendControl.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/lists/TextDropList.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
 
-PrivateChatSelectView::PrivateChatSelectView(const std::vector<std::string>& friendNames)
+PrivateChatSelectView::PrivateChatSelectView()
     : FramedPopup({.picture = "private_chat_popview.png", .folder = "UI/chat"}) {
     constexpr int kLongestName = 16;
     const ResPath images("UI/chat", "UI/Common", "UI/Mall");
@@ -24,7 +26,7 @@ PrivateChatSelectView::PrivateChatSelectView(const std::vector<std::string>& fri
               {.at = {middle.x, 56}}, slot<&PrivateChatSelectView::confirm>(this));
 
     std::vector<TextDropList::Row> rows;
-    for (const auto& name : friendNames) rows.push_back({name});
+    for (const Friend& contact : FriendControl::shared().friends()) rows.push_back({shownName(contact.name)});
     mFriends = &content().add(make<TextDropList>(slot<&PrivateChatSelectView::chooseFriend>(this), menuPriority() - 1),
                               {.at = middle + Point{188, 45}, .anchor = {0, 1}, .order = 2});
     mFriends->initList(7, {128, 36}, std::move(rows));

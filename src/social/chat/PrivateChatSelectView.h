@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "ui/popups/FramedPopup.h"
 
@@ -13,7 +12,7 @@ class TextDropList;
 // Asks with whom the player wants to talk in private.
 class PrivateChatSelectView : public FramedPopup {
   public:
-    explicit PrivateChatSelectView(const std::vector<std::string>& friendNames);
+    PrivateChatSelectView();
 
   private:
     void chooseFriend(int row, std::string name);

@@ -7,7 +7,10 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
+#include "social/OptionDialogView.h"
+#include "social/ShownName.h"
 #include "social/chat/ChatChannels.h"
+#include "social/friends/FriendControl.h"
 #include "ui/widgets/Sentence.h"
 
 namespace game {
@@ -16,7 +19,7 @@ namespace {
 
 // In characters, and far more than the game lets anybody type: what is longer would fill the screen, or hold the banner
 // for minutes.
-constexpr int kLongestShownName = 24, kLongestShownLine = 1000, kLongestBannerLine = 300;
+constexpr int kLongestHornText = 40, kLongestShownLine = 1000, kLongestBannerLine = 300;
 constexpr float kLineGap = 4;
 
 Color colorOfRecord(EChatRecordType type) {
@@ -48,23 +51,27 @@ std::string inOneRow(std::string_view words, int characters) {
     return row;
 }
 
-std::string bracketed(std::string_view name) {
-    return "[" + shownChatName(name) + "]";
+std::string bracketed(const std::string& words) {
+    return "[" + words + "]";
 }
 
 std::string channelsOf(const ChatRecordItem& record) {
-    return (record.type == EChatRecordType::horn ? bracketed(record.hornText) : "") + bracketed(record.group);
+    if (record.type != EChatRecordType::horn) return bracketed(record.group);
+    return bracketed(inOneRow(record.hornText, kLongestHornText)) + bracketed(record.group);
 }
 
 std::string_view writtenContent(const ChatRecordItem& record) {
     return record.isAudioRecord() ? text("TXT_VOICE_YUYIN_01") : record.content;
 }
 
-}  // namespace
-
-std::string shownChatName(std::string_view name) {
-    return inOneRow(name, kLongestShownName);
+void showOptionsFor(const Hero& speaker, Point at) {
+    using enum PlayerOption;
+    FriendControl::shared().setSelectedPerson(speaker);
+    const PlayerOptions options{profile, addFriend, addTemporary, mail, privateChat};
+    make<OptionDialogView>(speaker, options, at, OptionDialogView::anchorAt(at))->show();
 }
+
+}  // namespace
 
 SentenceContainer::SentenceContainer(const ChatRecordItem& record, float width)
     : mStyle(styleOfRecord(record)), mHead(add(make<Menu>())) {
@@ -91,7 +98,7 @@ void SentenceContainer::addGroupHead(const ChatRecordItem& record) {
     addToHead("[");
     auto& name = addName(record.senderName, record.senderUid);
     if (record.type == EChatRecordType::horn || record.senderUid == ownPlayer().uid) {
-        name.setLook(ItemState::disabled, make<Label>(shownChatName(record.senderName), mStyle));
+        name.setLook(ItemState::disabled, make<Label>(shownName(record.senderName), mStyle));
         name.setEnabled(false);
     }
     addToHead("]");
@@ -115,8 +122,11 @@ void SentenceContainer::addToHead(std::string_view words) {
 }
 
 MenuItem& SentenceContainer::addName(std::string_view name, int uid) {
-    auto& item = mHead.addItem(make<Label>(shownChatName(name), mStyle),
-                               {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}, .tag = uid});
+    auto& item =
+        mHead.addItem(make<Label>(shownName(name), mStyle), {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}},
+                      slot(this, [speaker = Hero{.playerId = uid, .name = std::string(name)}](MenuItem& tapped) {
+                          showOptionsFor(speaker, tapped.toWindow(Point{}));
+                      }));
     mHeadWidth += item.size().width;
     return item;
 }
@@ -137,7 +147,7 @@ Ref<SentenceContainer> imagesCharactersArrange(const Ref<ChatRecordItem>& record
 
 Ref<Node> imagesCharactersArrange(const ChatRecordItem& record) {
     const bool hasSpeaker = record.type == EChatRecordType::world || record.type == EChatRecordType::horn;
-    const std::string head = hasSpeaker ? channelsOf(record) + bracketed(record.senderName) : "";
+    const std::string head = hasSpeaker ? channelsOf(record) + bracketed(shownName(record.senderName)) : "";
     return make<Sentence>(head + inOneRow(writtenContent(record), kLongestBannerLine), styleOfRecord(record));
 }
 

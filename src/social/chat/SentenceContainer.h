@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "engine/input/Menu.h"
@@ -38,9 +37,6 @@ class SentenceContainer : public Node {
     Menu& mHead;
     float mHeadWidth = 0;
 };
-
-// In one row, and not longer than a name can be.
-std::string shownChatName(std::string_view name);
 
 // The whole line of a record.
 Ref<SentenceContainer> imagesCharactersArrange(const Ref<ChatRecordItem>& record, float width);
