@@ -87,8 +87,16 @@ void PaperDoll::updateAnimation() {
 }
 
 bool PaperDoll::isAnimEnd() const {
-    const Actor* body = part(Part::suit) ? part(Part::suit) : part(Part::cloth);
-    return !body || body->isAnimEnd();
+    return !body() || body()->isAnimEnd();
+}
+
+bool PaperDoll::isAnimOver() const {
+    return !body() || body()->isAnimOver();
+}
+
+void PaperDoll::raisePart(Part part, bool raised) {
+    const int place = static_cast<int>(part);
+    if (Actor* actor = mParts[place].actor) actor->setOrder(raised ? place + 10 : place);
 }
 
 void PaperDoll::setPose(const ActorPose& pose) {

@@ -25,6 +25,10 @@ class PaperDoll : public Node {
     void updateAnimation();
     // That of the suit or, without one, of the clothes.
     bool isAnimEnd() const;
+    // Or it can never end.
+    bool isAnimOver() const;
+    // In front of all other parts, or back in its place.
+    void raisePart(Part part, bool raised);
 
     const ActorPose& pose() const { return mPose; }
     void setPose(const ActorPose& pose);
@@ -42,6 +46,7 @@ class PaperDoll : public Node {
     // Whether anything changed.
     bool showPart(Part part, const WornPart& worn);
     void restart();
+    const Actor* body() const { return part(Part::suit) ? part(Part::suit) : part(Part::cloth); }
 
     DollStyle mStyle;
     std::array<Shown, kPartCount> mParts;

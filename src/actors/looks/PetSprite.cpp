@@ -49,6 +49,10 @@ int pickIdleAnimation(std::span<const float> rates, int roll) {
     return index;
 }
 
+std::string_view PetSprite::identityOf(PetAniIdentity kind) {
+    return kPetAnimations[static_cast<int>(kind)].identity;
+}
+
 PetSprite::PetSprite(const Pet& pet) : mActor(&add(make<Actor>(sheetOfPet(pet)))) {
     setTintsChildren(true);
     setFacing(1);
@@ -89,11 +93,11 @@ void PetSprite::setFacing(int facing) {
 }
 
 bool PetSprite::isCurrent(std::string_view identity) const {
-    return identity == kPetAnimations[static_cast<int>(*mCurrent)].identity;
+    return identity == identityOf(*mCurrent);
 }
 
 bool PetSprite::isCurrentAnimationEnd(std::string_view identity) const {
-    return (!mCurrent || isCurrent(identity)) && mActor->isAnimEnd();
+    return (!mCurrent || isCurrent(identity)) && mActor->isAnimOver();
 }
 
 bool PetSprite::isCurrentAnimationSpecialFrame(int frame, std::string_view identity) const {

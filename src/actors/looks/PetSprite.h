@@ -24,6 +24,8 @@ class PetSprite : public Node, public ActorCallBackProtocol {
     // Posted with the sprite when it leaves the stage: nobody must wait for it any longer.
     static constexpr const char* kDismissed = "NOTI_ROLEACTION_DISMISS";
 
+    static std::string_view identityOf(PetAniIdentity kind);
+
     explicit PetSprite(const Pet& pet);
 
     // A pet that is not advanced only heeds standby.

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "actors/looks/Outfit.h"
+#include "actors/players/PlayerManage.h"
+#include "battle/roles/PlayerWalk.h"
+#include "battle/roles/Role.h"
+
+namespace game {
+
+class PaperDoll;
+class PetSprite;
+
+// The numbers are those of the animations in each part's sheet. Standing and walking loop.
+enum class FightAnim { stand, walk, useCard, hurt, throwing, fire, dead };
+
+// A fine lean also keeps his feet out of small bumps.
+enum class Lean { rough, fine };
+
+// A player on the map, for one fight. His health, energy and rage are the fighter's, not the record's.
+class PlayerFighter : public Role {
+  public:
+    // Posted when the own player has been killed.
+    static constexpr const char* kOwnPlayerDead = "NOTIC_PLAYER_DEAD";
+    static constexpr int kFullPower = 100;
+
+    // He stands, but isn't seen before loadPlayerFightToLayer().
+    PlayerFighter(Battlefield& field, Ref<Player> player, PlayerType type);
+    ~PlayerFighter() override;
+
+    Player& player() const { return *mPlayer; }
+    PlayerType type() const { return mType; }
+    bool isSelf() const { return mType == PlayerType::self; }
+    PlayerWalk& walk() { return mWalk; }
+    const PlayerWalk& walk() const { return mWalk; }
+
+    // ---- where he is
+
+    // At once.
+    void setFightPos(Point place, Face face = kKeepFace);
+    // He glides there.
+    void setTargetPos(Point target, Face face = kKeepFace);
+    void setFace(Face face);
+    // Leans him with the ground.
+    void autoOptimizeCoor(Lean lean = Lean::rough);
+    // Where his shots leave.
+    Point getShootPoint() const;
+
+    // ---- his figure
+
+    void loadPlayerFightToLayer();
+    FightAnim fightAnim() const { return mAnim; }
+    void setFightAnim(FightAnim anim);
+    bool isAttacking() const { return mAnim == FightAnim::throwing || mAnim == FightAnim::fire; }
+    bool isFightAnimEnd() const;
+    bool isAnimOver() const override;
+    // Without it he freezes.
+    void setIsUpdateFightAnim(bool updates) { mUpdatesAnim = updates; }
+    void setFightOpacity(int opacity);
+    void setFightZOrder(int order);
+    // In front of his other parts, or back in its place.
+    void setFightPartZOrder(Part part, bool raised);
+    const PaperDoll& figure() const { return *mFigure; }
+    // Null without one.
+    PetSprite* pet() const { return mPet; }
+    void addRoleIndicator() override;
+
+    // ---- rage, hiding, death
+
+    int power() const { return mPower; }
+    // A full gauge sets him aflame. Players have none below level 2.
+    void setPowerValue(int power);
+    bool isAngry() const { return mRage.has_value(); }
+    void removePlayerAngryEft() { mRage.reset(); }
+
+    void setIsCorbet(bool hidden) override;
+    // Hidden, and of another team than the own player.
+    bool isHiddenRival() const;
+
+    // The server has killed him; it may not be seen yet.
+    bool isDead() const { return mIsDead; }
+    void setFightPlayerDead(bool dead);
+
+    // ---- buffs
+
+    // In place of those that he had, whose icons go.
+    void setBufStates(std::vector<int> buffSids);
+    bool isHaveResuceSpBufState() const;
+    // Null when he looks like himself.
+    const Buff* getShapeshiftBuff() const { return mShapeshift; }
+    // A row at the lower edge of the window.
+    void addAllBufStateIcon();
+    void removeAllBufStateIcon();
+
+    // ---- what he says
+
+    // Counted from 0.
+    void addExpressToLayer(int expression);
+    void paintChatMessageDialog(std::string_view text);
+
+    // ---- the tick
+
+    // His figure, rage and states.
+    void update();
+    // Places all that belongs to him, and runs his actions.
+    void paint();
+    // Places and steps the arrow over the player whose turn it is.
+    void paintFightActiveIndicator(Actor& indicator) const;
+
+  private:
+    friend class PlayerWalk;
+
+    int leastHp() const override { return mAnim == FightAnim::dead ? 0 : 1; }
+    bool isShapeshiftHiding() const;
+    // The middle of his head is a little ahead of his feet.
+    float headOffset() const { return mFace == Face::left ? -4 : 4; }
+    void addBadges();
+    void addPet();
+    void paintFigure();
+    void paintFightPlayerInfo();
+    void paintExpressActor();
+
+    const Ref<Player> mPlayer;
+    const PlayerType mType;
+    PlayerWalk mWalk{*this};
+    Ref<PaperDoll> mFigure;
+    FightAnim mAnim = FightAnim::stand;
+    bool mUpdatesAnim = true, mIsDead = false;
+    int mPower = 0;
+    std::vector<int> mBuffs;
+    const Buff* mShapeshift = nullptr;
+
+    PetSprite* mPet = nullptr;
+    Node *mLevel = nullptr, *mVipIcon = nullptr, *mTitle = nullptr, *mBuffIcons = nullptr;
+    std::optional<MapEffect> mRage, mExpression;
+};
+
+}  // namespace game
