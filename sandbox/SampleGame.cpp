@@ -40,6 +40,15 @@ void enterGame(GameServer& server) {
     deliver(server, server.greeting());
 }
 
+Player& meetPlayer(int uid, PlayerType type) {
+    PackageUnit record(0, ServerPlayer::other(uid).otherRecord().bytes);
+    PlayerManage::shared().readOtherPlayerBasicInfo(type, uid, record);
+    Player& player = *PlayerManage::shared().getPlayer(uid);
+    ownPlayer().teamFlag = Player::kBlueTeam;
+    player.teamFlag = type == PlayerType::teammate ? Player::kBlueTeam : Player::kRedTeam;
+    return player;
+}
+
 void deliver(GameServer& server, const Replies& replies) {
     awaitQuiet(server);
     for (const Reply& reply : replies) server.push(reply);

@@ -90,6 +90,7 @@ class PlayerFighter : public Role {
     // A row at the lower edge of the window.
     void addAllBufStateIcon();
     void removeAllBufStateIcon();
+    bool showsBufStateIcons() const { return mBuffIcons && !mBuffIcons->children().empty(); }
 
     // ---- what he says
 
