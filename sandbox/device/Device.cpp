@@ -39,6 +39,7 @@ Device::Device() {
     });
     answer(kBeginShare, [] { post("EVENT_GAME_SHARE_RESULT", box(kReadyToShare)); });
     answer("receiveJNICallSocialPostMessage", [] { post("EVENT_GAME_SHARE_RESULT", box(kShared)); });
+    setResult("parseStrToMd5L32", "0123456789abcdef0123456789abcdef");  // the file server takes any key
     JavaPart::use(this);
 }
 
@@ -53,8 +54,8 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
         std::visit([&](const auto& value) { texts += fmt::format("{}", value); }, argument);
     }
     const std::string name(method.name);
-    const bool isPayment = name.ends_with("Purshase");
-    gameLog.debug("the app is asked for {}({})", name, isPayment ? "..." : texts);
+    const bool isSecret = name.ends_with("Purshase") || name == "parseStrToMd5L32";
+    gameLog.debug("the app is asked for {}({})", name, isSecret ? "..." : texts);
     mCalls[name].push_back(std::move(texts));
     // Without a platform it only says that another player has come.
     const bool isAsked = name != kBeginShare || !std::holds_alternative<std::nullptr_t>(arguments.front());
@@ -62,7 +63,10 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
         runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);
     }
     const auto result = mResults.find(name);
-    return result == mResults.end() ? JavaPart::call(method, arguments) : result->second;
+    if (result != mResults.end()) return result->second;
+    if (name == "excuteAudioCommand")
+        mRecorder->execute(std::get<int>(arguments[0]), std::get<std::string>(arguments[1]));
+    return JavaPart::call(method, arguments);
 }
 
 }  // namespace game

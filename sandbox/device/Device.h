@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/system/JavaPart.h"
+#include "sandbox/device/Recorder.h"
 
 namespace game {
 
@@ -40,6 +41,7 @@ class Device : public JavaPart {
     std::map<std::string, std::optional<JavaValue>, std::less<>> mResults;
     std::map<std::string, std::vector<std::string>> mCalls;
     float mDelay = 0;
+    Ref<Recorder> mRecorder = make<Recorder>();
     JavaPart* const mBefore = &JavaPart::shared();
 };
 

@@ -1,6 +1,7 @@
 #include <memory>
 
 #include "sandbox/server/Chatter.h"
+#include "sandbox/server/VoiceAnswers.h"
 
 namespace game {
 namespace {
@@ -31,7 +32,7 @@ Replies talkInPrivate(Request& in, int turn) {
         if (ServerPlayer::other(uid).name != name) continue;
         if (uid == 2003 || uid == 2008) return Reply{6010, i8(isVoice), i8(kOffline), name};
         return {Reply{6010, i8(isVoice), i8(kSent), name, said},
-                Reply{6009, saidBy(uid, kAnswers[turn % std::ssize(kAnswers)])}};
+                Reply{6009, isVoice ? spokenBy(uid, 3) : saidBy(uid, kAnswers[turn % std::ssize(kAnswers)])}};
     }
     return Reply{6010, i8(isVoice), i8(kNobody), name};
 }

@@ -1,5 +1,6 @@
 #include "sandbox/server/Chatter.h"
 
+#include "sandbox/server/VoiceAnswers.h"
 #include "social/chat/ChattingManager.h"
 
 namespace game {
@@ -12,6 +13,7 @@ Replies sampleChat() {
     return {
         Reply{6008, i8(0), "Welcome to <2Harbour>! Tap a name to see what you can do with that player."},
         Reply{6011, saidBy(2001, "Good morning, everybody!")},
+        Reply{6011, spokenBy(2003, 4)},
         Reply{6013, saidBy(2002, "Room 12 has two free seats. Beginners are welcome.")},
         Reply{6012, saidBy(2009, "The guild war begins at eight. Be on time!")},
         Reply{6014, saidBy(2004, "Selling <5Ruby> x3, write to me.")},

@@ -67,8 +67,12 @@ std::string WebServer::url(std::string_view path) const {
 }
 
 void WebServer::serve(std::string path, WebReply reply) {
+    serveBy(std::move(path), [reply = std::move(reply)](const WebRequest&) { return reply; });
+}
+
+void WebServer::serveBy(std::string path, Maker maker) {
     const std::lock_guard lock(mLock);
-    mReplies[std::move(path)] = std::move(reply);
+    mReplies[std::move(path)] = std::move(maker);
 }
 
 void WebServer::answerHeld() {
@@ -98,7 +102,7 @@ void WebServer::answer(Descriptor link) {
     {
         const std::lock_guard lock(mLock);
         mReceived.push_back(std::move(request));
-        if (const auto found = mReplies.find(path); found != mReplies.end()) reply = found->second;
+        if (const auto found = mReplies.find(path); found != mReplies.end()) reply = found->second(mReceived.back());
         if (reply.held) {
             mHeld.emplace_back(std::move(link), std::move(reply));
             return;

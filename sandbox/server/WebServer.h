@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <mutex>
 #include <string>
@@ -31,12 +32,16 @@ struct WebRequest {
 //   Http::shared().get(server.url("/config.zip"), ...);
 class WebServer {
   public:
+    using Maker = std::function<WebReply(const WebRequest&)>;
+
     WebServer();
     ~WebServer();
 
     std::string url(std::string_view path) const;
     // Everything else is answered with 404.
     void serve(std::string path, WebReply reply);
+    // The function runs on the server's thread, and may call all that stands here.
+    void serveBy(std::string path, Maker maker);
     void answerHeld();
     // All requests so far, the oldest first.
     std::vector<WebRequest> received() const;
@@ -47,8 +52,8 @@ class WebServer {
 
     Descriptor mListener;
     int mPort = 0;
-    mutable std::mutex mLock;  // of all that follows
-    std::map<std::string, WebReply, std::less<>> mReplies;
+    mutable std::recursive_mutex mLock;  // of all that follows
+    std::map<std::string, Maker, std::less<>> mReplies;
     std::vector<WebRequest> mReceived;
     std::vector<std::pair<Descriptor, WebReply>> mHeld;
     std::thread mThread;

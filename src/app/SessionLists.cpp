@@ -37,6 +37,7 @@
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
+#include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatDialogManager.h"
 #include "social/chat/ChatView.h"
@@ -145,6 +146,7 @@ SessionSteps sessionSteps() {
                 ChattingManager::release,
                 ChatChannelView::releaseChatChannelView,
                 ChatView::releaseChatView,
+                AnnounceManager::releaseAnnounceManager,
                 Invitations::release,
                 GameRoom::release,
                 TitleManager::release,

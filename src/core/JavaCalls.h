@@ -37,6 +37,12 @@ void doNativeMethod(std::string_view classPath, std::string_view method, const A
     detail::callJava(__func__, classPath, method, "V", {detail::javaValue(arguments)...});
 }
 
+// False when the method is missing.
+template <class... Arguments>
+bool tryNativeMethod(std::string_view classPath, std::string_view method, const Arguments&... arguments) {
+    return detail::callJava(__func__, classPath, method, "V", {detail::javaValue(arguments)...}).has_value();
+}
+
 // 0 when the method is missing.
 template <class... Arguments>
 int doNativeMethodGetInt(std::string_view classPath, std::string_view method, const Arguments&... arguments) {

@@ -18,9 +18,9 @@ class Asker : public Object {
 class HttpTest : public WebTest {
   protected:
     // After the call nobody but the request holds the asker.
-    void get(const std::string& url) {
+    void get(const std::string& url, HttpLimits limits = {}) {
         const auto asker = make<Asker>(answers);
-        Http::shared().get(url, slot<&Asker::hear>(asker.get()));
+        Http::shared().get(url, slot<&Asker::hear>(asker.get()), limits);
     }
     void post(const std::string& url, const HttpForm& form) {
         const auto asker = make<Asker>(answers);
@@ -74,9 +74,8 @@ TEST_F(HttpTest, OnlyAWholeAnswerWithAGoodStatusFromTheWebIsASuccess) {
 }
 
 TEST_F(HttpTest, APostCarriesItsFileAndThenItsFieldsInTheirOrder) {
-    Files::write(folder() + "voice.spx", "recorded");
     web().serve("/upload", {"{}"});
-    const HttpForm form{"file", folder() + "voice.spx", "spx", {{"key", "k"}, {"area", "7"}}};
+    const HttpForm form{"file", "voice.spx", "spx", "recorded", {{"key", "k"}, {"area", "7"}}};
     post(web().url("/upload"), form);
     ASSERT_TRUE(runUntil([&] { return !answers.empty(); }));
     EXPECT_TRUE(answers[0].success) << answers[0].error;
@@ -87,12 +86,15 @@ TEST_F(HttpTest, APostCarriesItsFileAndThenItsFieldsInTheirOrder) {
         place = body.find(part, place);
         ASSERT_NE(place, std::string::npos) << part << " is not in its place in " << body;
     }
+}
 
-    HttpForm missing = form;
-    missing.filePath += ".not";
-    post(web().url("/upload"), missing);
+TEST_F(HttpTest, AnAnswerBeyondTheLimitsFails) {
+    web().serve("/long", {"12345"});
+    web().serve("/slow", {.held = true});
+    get(web().url("/long"), {.bytes = 4});
+    get(web().url("/slow"), {.seconds = 1});
     ASSERT_TRUE(runUntil([&] { return answers.size() == 2; }));
-    EXPECT_FALSE(answers[1].success);
+    for (const auto& answer : answers) EXPECT_FALSE(answer.success) << answer.url;
 }
 
 TEST_F(HttpTest, ASilentServerHoldsUpNobodyElseAndFailsAfterTheTimeout) {

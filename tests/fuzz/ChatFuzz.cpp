@@ -1,4 +1,6 @@
 #include "engine/base/Log.h"
+#include "engine/system/Files.h"
+#include "social/chat/VoiceOutbox.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/social/ChatTest.h"
 
@@ -14,10 +16,14 @@ TEST_F(ChatFuzz, DamagedLinesAreShownLikeAnyOthers) {
         {6008, {i8(1), "<4Khoa> has won"}},
         {6009, {i8(1), 2001, "Bao", "http://v/1.spx", 4}},
         {6010, {i8(0), i8(125), "Phương", "สวัสดีทุกคน"}},
+        {6020, {i8(1), "", "token"}},
         {6016, {"Reef", saidBy(2001, "Chào <6cả nhà> 😀")}},
     };
+    server().ignore(6019);
+    Files::write(AudioFacade::getTmpFilePath(), "spoken");
     panel().displayChatViewPannel();
     for (Fuzz fuzz; fuzz.goesOn();) {
+        chat().voiceOutbox().addAudioMsgCache({.voiceLength = 1});
         for (const auto& [command, fields] : examples) {
             Fields body{};
             body.bytes = fuzz.damaged(fields.bytes);

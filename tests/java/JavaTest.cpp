@@ -5,9 +5,15 @@
 #include <cstdarg>
 #include <thread>
 
+#include "actors/players/PlayerManage.h"
 #include "core/ChannelManager.h"
+#include "engine/system/Files.h"
 #include "engine/system/JniJavaPart.h"
+#include "engine/system/Sound.h"
 #include "sandbox/SamplePackage.h"
+#include "sandbox/server/WebServer.h"
+#include "session/CommonManage.h"
+#include "social/chat/AudioFacade.h"
 #include "tests/support/EngineTest.h"
 
 extern "C" {
@@ -67,6 +73,8 @@ class Listener : public Object {
     Listener() {
         observe<&Listener::hearNetwork>("EVENT_GAME_CHECK_NETWORK");
         observe<&Listener::hearText>("EVENT_GAME_CHECK_DEVICEINFO");
+        observe<&Listener::hearText>(AudioFacade::kRecordOver);
+        observe<&Listener::hearText>(AudioFacade::kPlayOver);
         observe<&Listener::hearLogin>("EVENT_GAME_ONLOGIN_SUCCESS");
     }
     void hearNetwork(Object* state) { heard.push_back(std::to_string(*unbox<int>(state))); }
@@ -110,6 +118,28 @@ TEST_F(JavaTest, CallsCarryTheirValuesAndLeaveNothingBehind) {
         EXPECT_EQ(doNativeMethodGetInt("zarpe/utils/Missing", method), 0);
         EXPECT_FALSE(javaMachine().ExceptionCheck());
     }
+}
+
+TEST_F(JavaTest, TheAudioHelperRecordsPlaysAndMakesTheUploadKey) {
+    const auto listener = make<Listener>();
+    auto& audio = AudioFacade::shared();
+    const float volume = Sound::shared().musicVolume();
+    audio.startRecording();
+    EXPECT_EQ(Sound::shared().musicVolume(), 0);
+    run(Engine::kFrame);
+    audio.stopRecording();  // after the time limit: it would end a second time
+    EXPECT_TRUE(audio.play("1.spx"));
+    run(Engine::kFrame);
+    EXPECT_EQ(listener->heard, (std::vector<std::string>{"60", folder() + "Audio/1.spx"}));
+    EXPECT_EQ(Sound::shared().musicVolume(), volume);
+    EXPECT_EQ(Files::readPath(AudioFacade::getTmpFilePath()), "spoken");
+
+    WebServer web;
+    CommonManage::shared().serverId = 1;
+    ownPlayer().uid = 23;
+    audio.uploadAudioFile({web.url("/upload"), "456"}, "spoken", 60, {});
+    ASSERT_TRUE(runUntil([&] { return !web.received().empty(); }));
+    EXPECT_NE(web.received()[0].body.find("\r\ne10adc3949ba59abbe56e057f20f883e\r\n"), std::string::npos);
 }
 
 // The Java part speaks before the game has begun, while it runs and after it has ended.

@@ -29,5 +29,25 @@ TEST_F(ChatJourneyTest, APlayerTalksToTheRoomAndGetsAPrivateAnswer) {
     EXPECT_TRUE(find("Hello Mai")) << "the panel has the lines, too";
 }
 
+TEST_F(ChatJourneyTest, APlayerSendsAVoiceMessageAndListensToIt) {
+    logIn();
+    tap("btn_chat_home_nor.png");
+    const Point button = find("record_btn_nor.png")->windowBox().centre();
+    press(button);
+    run(2.1f);
+    lift(button);
+    await("2''");
+
+    tap("audio_msg_label_nor.png");
+    ASSERT_TRUE(runUntil([&] { return !find("audio_downloading_ani.png"); }));
+    const std::string command = device.takeCalls("excuteAudioCommand").back();
+    ASSERT_TRUE(command.starts_with("0, "));
+    EXPECT_TRUE(Files::readPath(command.substr(3)) == sampleRecording(2));
+    run(1.5f);
+    EXPECT_TRUE(find("audio_msg_label_high.png"));
+    run(0.7f);
+    EXPECT_FALSE(find("audio_msg_label_high.png"));
+}
+
 }  // namespace
 }  // namespace game

@@ -13,14 +13,6 @@ namespace game {
 namespace {
 
 constexpr long kConnectTimeout = 30, kMostRedirects = 10;
-constexpr std::size_t kLongestBody = 256 << 20;
-
-std::size_t appendToBody(const char* data, std::size_t, std::size_t size, void* target) {
-    auto& body = *static_cast<std::string*>(target);
-    if (body.size() + size > kLongestBody) return 0;  // ends the transfer as failed
-    body.append(data, size);
-    return size;
-}
 
 // Names of files have spaces, which no address may hold.
 std::string withEncodedSpaces(std::string url) {
@@ -40,13 +32,15 @@ struct HttpRequest {
     int number;
     std::string url;
     std::optional<HttpForm> form;
+    HttpLimits limits;
     int readTimeout;
 };
 
 // One request on its way; it stays in place, since the library writes into it.
 class HttpTransfer {
   public:
-    explicit HttpTransfer(HttpRequest request) : mNumber(request.number), mEasy(curl_easy_init()) {
+    explicit HttpTransfer(HttpRequest request)
+        : mNumber(request.number), mLongestBody(request.limits.bytes), mEasy(curl_easy_init()) {
         mAnswer.url = std::move(request.url);
         curl_easy_setopt(easy(), CURLOPT_URL, withEncodedSpaces(mAnswer.url).c_str());
         curl_easy_setopt(easy(), CURLOPT_PROTOCOLS_STR, "http,https");
@@ -58,17 +52,15 @@ class HttpTransfer {
         curl_easy_setopt(easy(), CURLOPT_CONNECTTIMEOUT, kConnectTimeout);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.readTimeout));
+        curl_easy_setopt(easy(), CURLOPT_TIMEOUT, static_cast<long>(request.limits.seconds));
         curl_easy_setopt(easy(), CURLOPT_ERRORBUFFER, mError);
         curl_easy_setopt(easy(), CURLOPT_WRITEFUNCTION, appendToBody);
-        curl_easy_setopt(easy(), CURLOPT_WRITEDATA, &mAnswer.body);
+        curl_easy_setopt(easy(), CURLOPT_WRITEDATA, this);
         curl_easy_setopt(easy(), CURLOPT_PRIVATE, this);
-        if (request.form) mReadiness = attach(*request.form);
+        if (request.form) attach(*request.form);
     }
 
     CURL* easy() const { return mEasy.get(); }
-    // What went wrong before anything was sent.
-    CURLcode readiness() const { return mReadiness; }
-
     int number() const { return mNumber; }
 
     HttpAnswer finish(CURLcode result) {
@@ -85,11 +77,19 @@ class HttpTransfer {
     }
 
   private:
-    CURLcode attach(const HttpForm& form) {
+    static std::size_t appendToBody(const char* data, std::size_t, std::size_t size, void* target) {
+        auto& transfer = *static_cast<HttpTransfer*>(target);
+        if (transfer.mAnswer.body.size() + size > transfer.mLongestBody) return 0;  // ends the transfer as failed
+        transfer.mAnswer.body.append(data, size);
+        return size;
+    }
+
+    void attach(const HttpForm& form) {
         mForm.reset(curl_mime_init(easy()));
         curl_mimepart* part = curl_mime_addpart(mForm.get());
         curl_mime_name(part, form.fileField.c_str());
-        const CURLcode readable = curl_mime_filedata(part, form.filePath.c_str());
+        curl_mime_filename(part, form.fileName.c_str());
+        curl_mime_data(part, form.fileBytes.data(), form.fileBytes.size());
         curl_mime_type(part, form.fileType.c_str());
         for (const auto& [name, text] : form.fields) {
             part = curl_mime_addpart(mForm.get());
@@ -97,11 +97,10 @@ class HttpTransfer {
             curl_mime_data(part, text.data(), text.size());
         }
         curl_easy_setopt(easy(), CURLOPT_MIMEPOST, mForm.get());
-        return readable;
     }
 
     int mNumber;
-    CURLcode mReadiness = CURLE_OK;
+    std::size_t mLongestBody;
     HttpAnswer mAnswer;
     char mError[CURL_ERROR_SIZE] = "";
     std::unique_ptr<CURL, CurlCleanup> mEasy;
@@ -155,10 +154,6 @@ class Http::Worker {
         }
         for (auto& request : requests) {
             auto transfer = std::make_unique<HttpTransfer>(std::move(request));
-            if (transfer->readiness() != CURLE_OK) {
-                answer(*transfer, transfer->readiness());
-                continue;
-            }
             CURL* const easy = transfer->easy();
             mTransfers[easy] = std::move(transfer);
             curl_multi_add_handle(mMulti.get(), easy);
@@ -196,11 +191,11 @@ Http::~Http() {
     stop();
 }
 
-void Http::send(std::string url, std::optional<HttpForm> form, Receiver receiver) {
+void Http::send(std::string url, std::optional<HttpForm> form, HttpLimits limits, Receiver receiver) {
     if (!mWorker) mWorker = std::make_unique<Worker>();
     const int number = ++mLastRequest;
     mReceivers[number] = std::move(receiver);
-    mWorker->add({number, std::move(url), std::move(form), mReadTimeout});
+    mWorker->add({number, std::move(url), std::move(form), limits, mReadTimeout});
 }
 
 void Http::answer(int request, const HttpAnswer& answer) {

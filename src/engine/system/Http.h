@@ -21,8 +21,14 @@ struct HttpAnswer {
 
 // What a post sends: one file, then the fields in their order.
 struct HttpForm {
-    std::string fileField, filePath, fileType;
+    std::string fileField, fileName, fileType, fileBytes;
     std::vector<std::pair<std::string, std::string>> fields;
+};
+
+// A request fails when its answer is longer, or when it takes longer as a whole.
+struct HttpLimits {
+    std::size_t bytes = 256 << 20;
+    int seconds = 0;  // 0: as long as it moves
 };
 
 // Requests to web servers; only http and https addresses are fetched, also after a redirect. Each request is answered
@@ -34,12 +40,12 @@ class Http {
     ~Http();
 
     template <class Call>
-    void get(std::string url, const detail::Slot<Call>& answer) {
-        send(std::move(url), std::nullopt, {answer, answer.receiver});
+    void get(std::string url, const detail::Slot<Call>& answer, HttpLimits limits = {}) {
+        send(std::move(url), std::nullopt, limits, {answer, answer.receiver});
     }
     template <class Call>
-    void post(std::string url, HttpForm form, const detail::Slot<Call>& answer) {
-        send(std::move(url), std::move(form), {answer, answer.receiver});
+    void post(std::string url, HttpForm form, const detail::Slot<Call>& answer, HttpLimits limits = {}) {
+        send(std::move(url), std::move(form), limits, {answer, answer.receiver});
     }
     // How long a server may stay silent before a request sent from now on fails.
     void setTimeoutForRead(int seconds) { mReadTimeout = seconds; }
@@ -54,7 +60,7 @@ class Http {
         Ref<Object> kept;
     };
 
-    void send(std::string url, std::optional<HttpForm> form, Receiver receiver);
+    void send(std::string url, std::optional<HttpForm> form, HttpLimits limits, Receiver receiver);
     void answer(int request, const HttpAnswer& answer);
 
     std::unique_ptr<Worker> mWorker;

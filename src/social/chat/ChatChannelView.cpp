@@ -14,8 +14,9 @@
 #include "social/chat/ChattingManager.h"
 #include "social/chat/PrivateChatSelectView.h"
 #include "social/chat/QuickToSpeakView.h"
+#include "social/chat/RecordButton.h"
 #include "social/chat/SentenceContainer.h"
-#include "ui/buttons/CCButtonEx.h"
+#include "social/chat/VoiceOutbox.h"
 #include "ui/buttons/MenuLayer.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/LineList.h"
@@ -148,8 +149,8 @@ void ChatChannelView::addChannelList(Node& bar) {
 }
 
 void ChatChannelView::addVoiceButton(Node& bar) {
-    mVoiceButton = &bar.add(make<CCButtonEx>("record_btn_nor.png"), {.at = {1000, kBarMiddle}, .anchor = {0, 0.5f}});
-    mVoiceButton->setBackgroundSprite("record_btn_dis.png", ButtonState::disabled);
+    mVoiceButton =
+        &bar.add(make<RecordButton>(slot<&ChatChannelView::sendRecording>(this)), {.at = {1000, kBarMiddle}});
     mVoiceButton->setVisible(toInt(ServerSwitches::getValueByKey("voice_chat_valid")) == 1);
 }
 
@@ -163,6 +164,7 @@ void ChatChannelView::show() {
 }
 
 void ChatChannelView::dismiss() {
+    mVoiceButton->endHold();
     mLines->clear();
     PopViewBase::dismiss();
 }
@@ -250,10 +252,13 @@ void ChatChannelView::sendText() {
     mTextBox->setText("");
 }
 
+void ChatChannelView::sendRecording(int seconds) {
+    auto& chat = ChattingManager::shared();
+    chat.voiceOutbox().addAudioMsgCache({.channel = mChannel, .voiceLength = seconds, .target = chat.privateTarget});
+}
+
 void ChatChannelView::updateAudioRecordBtnEnable() {
-    const bool isPermitted = ChattingManager::shared().hasPermmision(mChannel);
-    mVoiceButton->setAvaliable(isPermitted);
-    mVoiceButton->setTouchEnable(isPermitted);
+    mVoiceButton->setPermitted(ChattingManager::shared().hasPermmision(mChannel));
 }
 
 }  // namespace game

@@ -10,10 +10,10 @@
 
 namespace game {
 
-class CCButtonEx;
 class EditBox;
 class Label;
 class LineList;
+class RecordButton;
 
 // The lists of the chat's window.
 enum class ChatTab { all = 1001, current, personal, team, guild, horn, system, gameMaster };
@@ -58,6 +58,7 @@ class ChatChannelView : public Keeper<ChatChannelView, PopViewBase> {
     void clearPrivateType();
     void indentTextBox(float by);
     void sendText();
+    void sendRecording(int seconds);
     void updateAudioRecordBtnEnable();
 
     ChatChannel mChannel = ChatChannel::current;
@@ -69,7 +70,7 @@ class ChatChannelView : public Keeper<ChatChannelView, PopViewBase> {
     Label* mChannelCaption;
     Label* mTarget;
     EditBox* mTextBox;
-    CCButtonEx* mVoiceButton;
+    RecordButton* mVoiceButton;
 };
 
 }  // namespace game

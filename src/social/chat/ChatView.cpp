@@ -5,6 +5,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
+#include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/SentenceContainer.h"
 #include "ui/lists/LineList.h"
@@ -43,6 +44,7 @@ void ChatView::displayChatViewPannel() {
     showChatViewPannel();
     mLines->setOffset(mLines->inRange({}));  // the newest ones, wherever the player has left it
     if (parent() != scene) scene->add(Ref(this));
+    AnnounceManager::shared().display();
 }
 
 void ChatView::addChatRecord(const Ref<ChatRecordItem>& record) {

@@ -7,8 +7,10 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "session/CommonManage.h"
+#include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
+#include "social/chat/VoiceOutbox.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -59,6 +61,7 @@ void readSpeakerAndLine(PackageUnit& in, ChatRecordItem& record) {
 void handOnRecord(const Ref<ChatRecordItem>& record) {
     ChatView::shared().addChatRecord(record);
     ChatChannelView::shared().setChatRecord(record);
+    if (record->isAnnounced) AnnounceManager::shared().showMessage(record);
 }
 
 // The server doesn't send back what the player tells the game master.
@@ -80,14 +83,18 @@ bool ChatMessageSendCache::checkValid() const {
 
 ChattingManager::ChattingManager()
     : Keeper("chatRecvBuffer", {.posts = false}),
-      mVoicePermissions(ServerSwitches::getValueByKey("AUDIO_CHANNEL_PERMISSION")) {
+      mVoicePermissions(ServerSwitches::getValueByKey("AUDIO_CHANNEL_PERMISSION")),
+      mVoiceOutbox(make<VoiceOutbox>()) {
     observe<&ChattingManager::onSystemChatLine>(CommonManage::kSystemChatLine);
     on<&ChattingManager::readSystemLine>(6008);
     on<&ChattingManager::readPrivateLine>(6009);
     on<&ChattingManager::readPrivateResult>(6010);
     for (const auto& reply : kGroupReplies) on<&ChattingManager::recvGroupChatMsg>(reply.command);
     on<&ChattingManager::readGameMasterLine>(6018);
+    handOver(6020, slot<&VoiceOutbox::readPermit>(mVoiceOutbox.get()));
 }
+
+ChattingManager::~ChattingManager() = default;
 
 bool ChattingManager::hasPermmision(ChatChannel channel) const {
     return indexOf(channel) < mVoicePermissions.size() && mVoicePermissions[indexOf(channel)] == '1';

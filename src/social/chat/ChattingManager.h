@@ -12,6 +12,8 @@
 
 namespace game {
 
+class VoiceOutbox;
+
 // A line that the player sends.
 struct ChatMessageSendCache {
     ChatChannel channel = ChatChannel::current;
@@ -31,12 +33,14 @@ class ChattingManager : public Keeper<ChattingManager, QueueKeeper<>> {
     static constexpr const char* kFightChat = "NotificationGameFightChat";
 
     ChattingManager();
+    ~ChattingManager() override;
 
     // The player's line shows when the server sends it back.
     void sendChatMessage(const ChatMessageSendCache& message);
     // Beginners don't get these.
     void recvSystemChatMsg(std::string_view line, bool toBanner = false);
 
+    VoiceOutbox& voiceOutbox() { return *mVoiceOutbox; }
     // Whether voice lines may be sent there.
     bool hasPermmision(ChatChannel channel) const;
 
@@ -52,6 +56,7 @@ class ChattingManager : public Keeper<ChattingManager, QueueKeeper<>> {
     void readGameMasterLine(PackageUnit& in);
 
     std::string mVoicePermissions;  // "1" or "0" for each channel
+    Ref<VoiceOutbox> mVoiceOutbox;
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatChannels.h"
+#include "social/chat/SentenceContainerAudio.h"
 #include "social/friends/FriendControl.h"
 #include "ui/widgets/Sentence.h"
 
@@ -140,8 +141,9 @@ void SentenceContainer::addTextBody(std::string_view content) {
 }
 
 Ref<SentenceContainer> imagesCharactersArrange(const Ref<ChatRecordItem>& record, float width) {
+    if (record->isAudioRecord()) return make<SentenceContainerAudio>(*record, width);
     const auto line = make<SentenceContainer>(*record, width);
-    line->addTextBody(writtenContent(*record));
+    line->addTextBody(record->content);
     return line;
 }
 

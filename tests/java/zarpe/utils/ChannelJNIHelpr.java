@@ -62,7 +62,7 @@ public class ChannelJNIHelpr {
     }
 
     // Its end comes before the game goes on, so that a test knows when everything has been said.
-    private static void answer(Runnable call) throws Exception {
+    public static void answer(Runnable call) throws Exception {
         var thread = new Thread(call);
         var failure = new Throwable[1];
         thread.setUncaughtExceptionHandler((ended, error) -> failure[0] = error);
