@@ -28,14 +28,19 @@ void grow(ServerPet& pet, int experience) {
     pet.experience = std::min(pet.experience, fillsLevel());
 }
 
-// Takes from the first stack that is large enough. None when there is none.
+// From as many stacks as it takes, since the pet window adds them up. None when he hasn't enough.
 std::optional<Reply> spendOnPet(ServerPlayer& player, int sid, int count) {
-    for (const PackType pack : {PackType::items, PackType::pet}) {
-        for (const auto& [position, item] : player.container(pack)) {
-            if (item.sid == sid && item.count >= count) return player.take(pack, position, count);
-        }
+    const PackType pack = ServerItem{sid}.kind().pack;
+    int held = 0;
+    for (const auto& [position, item] : player.container(pack)) held += item.sid == sid ? item.count : 0;
+    if (held < count) return std::nullopt;
+    while (count > 0) {
+        const int position = *player.positionOf(sid);
+        const int taken = std::min(count, player.find(pack, position)->count);
+        player.take(pack, position, taken);
+        count -= taken;
     }
-    return std::nullopt;
+    return player.list(pack);
 }
 
 class PetServer {

@@ -52,7 +52,6 @@ ServerItems sampleItemPack() {
                     {kStarIllusion},
                     {.sid = kKeepsakeMedal, .inscription = "Third in the Harbour Cup."},
                     {kScrapIron, 99},
-                    // The pet window counts these here, not in the pet pack.
                     {kCopperEgg, 12},
                     {kSilverEgg, 5},
                     {kGoldenEgg, 2},
@@ -113,15 +112,7 @@ std::vector<ServerPet> samplePets() {
 ServerPlayer::ServerPlayer() : items(sampleItemPack()), equipment(sampleEquipmentPack()), pets(samplePets()) {
     using namespace sample;
     depositBox = inOrder({{kMapFragment, 7}, {kRoundGlasses}});
-    petPack = inOrder({{kCopperEgg, 8},
-                       {kSilverEgg, 3},
-                       {kGoldenEgg},
-                       {kJuicyBone, 14},
-                       {kGrowthFruit, 4},
-                       {kScrollOfTricks, 6},
-                       {kSkillBiscuit, 20},
-                       {kJingleBell},
-                       {kRoyalCollar}});
+    petPack = inOrder({{kJuicyBone, 14}, {kGrowthFruit, 4}, {kJingleBell}, {kRoyalCollar}});
     dress();
 }
 

@@ -34,7 +34,8 @@ constexpr ServerItemKind kItemKinds[] = {
     {24001, ItemRecord::purse, PackType::items, 1, 20},
     {24101, ItemRecord::inscribed, PackType::items, 1, 20},
     {25001, ItemRecord::plain, PackType::items, 99, 20},
-    {26001, ItemRecord::plain, PackType::pet, 99, 20},
+    {26101, ItemRecord::plain, PackType::pet, 99, 20},
+    {26103, ItemRecord::plain, PackType::items, 99, 20},  // the pet window counts these and the eggs in the item pack
 };
 
 Fields soulFields(const ServerSoul& soul) {

@@ -12,6 +12,10 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     ServerPlayer& player = gameServer().player;
     player.pets = {{.sid = sample::kOwl, .uid = 1, .name = "Hoot", .level = 1},
                    {.sid = sample::kFoxCub, .uid = 2, .name = "Pip", .level = 2, .fights = true}};
+    // The eggs have come as purchases do, and lie in two stacks.
+    player.items = {};
+    player.store({sample::kCopperEgg, 2});
+    player.store({.sid = sample::kCopperEgg, .count = 2, .bound = true});
     const int gold = player.gold;
     logIn();
     tap("Pets");
