@@ -46,6 +46,16 @@ TEST_F(WearsTest, TheOwnTotalsFollowWhatIsWornAndViewsHearOfIt) {
     EXPECT_EQ(view->combats.size(), 2u);
 }
 
+TEST_F(WearsTest, TheyAlsoFollowWhenTheOwnPlayerIsListedAmongTheMembersOfARoom) {
+    const auto view = make<WearsView>();
+    const int dressed = ownPlayer().totals.combat;
+    server().player.worn.clear();
+    PackageUnit in(0, server().player.otherRecord().bytes);
+    EXPECT_TRUE(PlayerManage::shared().readOtherPlayerBasicInfo(PlayerType::self, ownPlayer().uid, in));
+    ASSERT_EQ(view->combats.size(), 1u);
+    EXPECT_LT(view->combats[0], dressed);
+}
+
 TEST_F(WearsTest, AnUnknownItemEndsTheBlockAndWhatWasReadStays) {
     EXPECT_FALSE(readWears({ownPlayer().uid, i8(3), worn(WearType::hat, {sample::kGunnerCap}), i16(2),
                             sample::kUnknownItem, worn(WearType::ring, {sample::kCopperRing})}));

@@ -10,7 +10,7 @@ namespace {
 
 // One that the table doesn't have is read all the same, for the sake of those after it; its sid is 0.
 ActiveBuff readActiveBuff(PackageUnit& in) {
-    const Buff* known = PropManage::shared().findBuff(in.readSignedShort());
+    const Buff* known = PropManage::shared().findBuff(in.readShort());
     return {known ? *known : Buff{}, in.readString(), in.readInt()};
 }
 

@@ -57,8 +57,8 @@ std::string Player::getCurrentTitle() const {
 }
 
 const PracticeTitle* Player::getPracticeTitle() const {
-    constexpr int kFirstPracticeTitle = 1000;
-    return wornTitle < kFirstPracticeTitle ? nullptr : PracticeTitleManage::shared().getPracticeTitleBySid(wornTitle);
+    if (wornTitle < TitleConfig::kFirstPracticeSid) return nullptr;
+    return PracticeTitleManage::shared().getPracticeTitleBySid(wornTitle);
 }
 
 std::string Player::getFavorIcon() const {

@@ -60,7 +60,7 @@ bool PlayerManage::readSelfPlayerInfo(PackageUnit& in) {
 }
 
 bool PlayerManage::readOtherPlayerBasicInfo(PlayerType type, int uid, PackageUnit& in) {
-    if (const Known* known = findKnown(uid)) return readOtherRecord(*known->player, in);
+    if (const Known* known = findKnown(uid)) return readDressed(*known->player, in, readOtherRecord);
     const auto player = make<Player>();
     player->uid = uid;
     // He may be on the seat that the own player is about to leave.
@@ -75,8 +75,12 @@ bool PlayerManage::getWears(PackageUnit& in) {
         gameLog.error("player:{} is null when getWears", uid);
         return false;
     }
-    const bool isWhole = readWornItems(*wearer, in);
-    if (mSelf == wearer) {
+    return readDressed(*wearer, in, readWornItems);
+}
+
+bool PlayerManage::readDressed(Player& wearer, PackageUnit& in, bool (*read)(Player&, PackageUnit&)) {
+    const bool isWhole = read(wearer, in);
+    if (mSelf == &wearer) {
         updateSelfPlayerInfo();
         post(kWearsChanged);
     }

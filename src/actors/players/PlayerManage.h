@@ -81,6 +81,8 @@ class PlayerManage : public Keeper<PlayerManage> {
         PlayerType type;
     };
 
+    // For all that brings wears: the own player's totals and figures follow them.
+    bool readDressed(Player& wearer, PackageUnit& in, bool (*read)(Player&, PackageUnit&));
     const Known* findKnown(int uid) const;
     Player* findSeated(int seat) const;
     Players seatedFrom(int firstSeat) const;

@@ -156,7 +156,7 @@ bool readWornItems(Player& player, PackageUnit& in) {
     player.wears.clear();
     for (int left = in.readSignedByte(); left > 0; --left) {
         const int position = in.readSignedShort();
-        const int sid = position == static_cast<int>(WearType::pet) ? in.readSignedShort() : in.readInt();
+        const int sid = position == static_cast<int>(WearType::pet) ? in.readShort() : in.readInt();
         const Ref<Prop> item = readHeldProp(in, sid);
         if (!item) return false;
         player.wears.push_back(make<PackageProp>(PackType::worn, position, item));
