@@ -65,11 +65,17 @@ void tellGain(const Gain& gain, int change) {
     if (change > 0) tellChange(gain, change);
 }
 
+// What a reply doesn't come to stays as it was: it would read as -1.
+void readFigure(PackageUnit& in, int& figure, int (PackageUnit::*read)() = &PackageUnit::readInt) {
+    const int value = (in.*read)();
+    if (!in.isCut()) figure = value;
+}
+
 // They return the change.
 int readChange(PackageUnit& in, int& amount) {
     const int change = in.readInt();
-    amount = in.readInt();
-    return change;
+    readFigure(in, amount);
+    return in.isCut() ? 0 : change;
 }
 int readChange(PackageUnit& in, Purse& purse) {
     return purse.change = readChange(in, purse.amount);
@@ -200,11 +206,11 @@ void CommonManage::getHeroSinew(PackageUnit& in) {
     readChange(in, ownPlayer().stamina);
 }
 void CommonManage::parseUpLevel(PackageUnit& in) {
-    ownPlayer().level = in.readSignedShort();
+    readFigure(in, ownPlayer().level, &PackageUnit::readSignedShort);
 }
 
 void CommonManage::readMerit(PackageUnit& in) {
-    ownPlayer().merit = in.readInt();
+    readFigure(in, ownPlayer().merit);
     in.readInt();  // its change
 }
 

@@ -83,6 +83,20 @@ TEST_F(CommonManageTest, WhatThePlayerWinsAndPaysIsInHisRecordAndInTheChat) {
     }
 }
 
+TEST_F(CommonManageTest, ACutReplyTakesNothingFromThePlayer) {
+    tolerate("more fields in packet");
+    const Player& self = ownPlayer();
+    const auto figures = [&self] {
+        return std::tuple(self.gifts.amount, self.diamonds.amount, self.experience, self.merit, self.level);
+    };
+    const auto before = figures();
+    receive(Reply{5014, -5, 95, 3} + Reply{5017, i8(1)} + Reply{5016} + Reply{5046});
+    EXPECT_EQ(common().lastCommand(), 5046);
+    EXPECT_EQ(self.gold.amount, 95);
+    EXPECT_EQ(figures(), before);
+    EXPECT_EQ(chat, std::vector<std::string>{"You paid 5 gold."});
+}
+
 // Of a pet only the sid comes; after an unknown item the rest of the award is lost.
 TEST_F(CommonManageTest, AwardedItemsAreKeptAndTold) {
     const auto award = [](int lastSid) {
