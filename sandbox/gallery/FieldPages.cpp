@@ -1,4 +1,5 @@
 #include "battle/field/Battlefield.h"
+#include "sandbox/SampleFighters.h"
 #include "sandbox/gallery/GamePage.h"
 
 namespace game {
@@ -37,11 +38,7 @@ class BombedMap : public Node {
                                            {504, 1260, MarkerSet::rival, MarkerLook::otherActive},
                                            {1, 1520, MarkerSet::boss, MarkerLook::otherDeActive}};
 
-    Point groundAt(float x) const {
-        Point at{x, 0};
-        while (mField.mask().isFree(at) && at.y < static_cast<float>(mField.mask().height())) ++at.y;
-        return at;
-    }
+    Point groundAt(float x) const { return sample::groundAt(mField.mask(), x); }
     void tick() {
         for (const auto& fighter : kFighters) {
             mField.miniMap().paintMiniMap(fighter.uid, groundAt(fighter.x), fighter.look);

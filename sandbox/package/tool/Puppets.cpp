@@ -26,7 +26,7 @@ struct Puppet {
 };
 using Puppets = std::map<std::string, Puppet>;
 
-const std::set<std::string> kLayerWords = {"pair", "many", "aside", "flat", "faint", "line", "cut"};
+const std::set<std::string> kLayerWords = {"pair", "many", "aside", "flat", "faint", "line", "cut", "missile"};
 
 Colour colourOf(const Recipe& recipe, const std::string& word) {
     if (!findColour(word) && word != "tint") recipe.fail("no such colour: " + word);
@@ -98,6 +98,7 @@ void paintShapes(Painter& painter, const PuppetLayer& layer, double inkWidth) {
 }
 
 void paintLayer(Painter& painter, const PuppetLayer& layer, const Stance& stance, double inkWidth) {
+    if (layer.words.contains("missile") != stance.isMissile) return;
     cairo_t* pen = painter.pen();
     const bool isPair = layer.words.contains("pair");
     const int copies = isPair ? 2 : layer.words.contains("many") ? 8 : 1;
@@ -167,6 +168,10 @@ std::string PuppetSheet::image() const {
         cairo_set_line_cap(painter.pen(), CAIRO_LINE_CAP_ROUND);
         cairo_translate(painter.pen(), 0, mRig->height - kFieldHeight * mRig->scale);
         cairo_scale(painter.pen(), mRig->scale, mRig->scale);
+        if (mRig->looksLeft) {
+            cairo_translate(painter.pen(), kFieldWidth, 0);
+            cairo_scale(painter.pen(), -1, 1);
+        }
         const auto& [stance, animation] = mCells[i];
         poseWhole(painter.pen(), stance);
         for (const auto& layer : mLayers) {

@@ -12,8 +12,8 @@ namespace game {
 //   + use NAME COLOUR                  the layers of another, with this colour for "tint"
 //   + animation NUMBER                 the layers from here on are only in this one
 // WORDS: "pair" (once more, mirrored), "many" (eight times, as the bone spreads them), "aside" (towards where it
-// looks), and one of "flat" (no edge), "faint" (shines through), "line" (not filled), "cut" (takes away what lies
-// below).
+// looks), "missile" (what a monster throws), and one of "flat" (no edge), "faint" (shines through), "line" (not
+// filled), "cut" (takes away what lies below).
 void addPuppets(Workshop& workshop, const std::string& folder, const Symbols& symbols);
 
 }  // namespace game

@@ -120,7 +120,40 @@ Steps lookAbout() {
 
 Rig petRig(double scale, std::vector<Steps> animations) {
     const int width = static_cast<int>(kFieldWidth * scale), height = static_cast<int>(kFieldHeight * scale);
-    return {"gfx/pet/", "", width, height, scale, 8, 0, 3 - height, false, std::move(animations)};
+    return {"gfx/pet/", "", width, height, scale, 8, 0, 3 - height, false, std::move(animations), true};
+}
+
+// Its animations: stand, walk, its missile in flight and bursting, strike, hurt, die, appear, vanish, cheer, crouch;
+// a boss also flies, sleeps and spits.
+std::vector<Steps> monsterAnimations(bool isBoss) {
+    const Stance low{.squash = 0.16}, small{.shrunk = 0.5}, tiny{.shrunk = 0.95},
+        asleep{.squash = 0.06, .eyesShut = true};
+    const Stance flying{.isMissile = true}, splashed{.squash = 0.5, .isMissile = true};
+    const Stance collapsed{.arms = 0.5, .squash = 0.35, .eyesShut = true};
+    std::vector<Steps> animations = {breathe(3),
+                                     kWalk,
+                                     {flying},
+                                     {flying, splashed, splashed},
+                                     kThrow,
+                                     kHurt,
+                                     {kFlinch, kReel, kReel, asleep, collapsed, collapsed},
+                                     {tiny, small, kLeap, low, {}},
+                                     {low, kLeap, small, tiny},
+                                     kCheer,
+                                     {{}, low, low, {}}};
+    if (isBoss) animations.insert(animations.end(), {{kLeap, kJoy}, {asleep}, kFire});
+    return animations;
+}
+
+// Stand, walk and hurt, in flames.
+std::vector<Steps> angryAnimations() {
+    return {goRound(), kWalk, kHurt};
+}
+
+Rig monsterRig(double scale, std::vector<Steps> animations) {
+    const int width = static_cast<int>(kFieldWidth * scale), height = static_cast<int>(kFieldHeight * scale);
+    const int top = static_cast<int>(10 * scale) - height;
+    return {"gfx/Monster/", "", width, height, scale, 4 / scale, -width / 2, top, false, std::move(animations), true};
 }
 
 Rig glowRig(int top, size_t animations) {
@@ -142,6 +175,10 @@ void poseWhole(cairo_t* pen, const Stance& stance) {
     cairo_translate(pen, 0, 34 * stance.fallen * stance.fallen - stance.lift);
     turnAbout(pen, kFieldMiddle, 90, -kRound / 4 * stance.fallen);
     turnAbout(pen, kFieldMiddle, 150, stance.lean);
+    constexpr double kSoles = 172;
+    cairo_translate(pen, kFieldMiddle, kSoles);
+    cairo_scale(pen, (1 - stance.shrunk) * (1 + stance.squash / 2), (1 - stance.shrunk) * (1 - stance.squash));
+    cairo_translate(pen, -kFieldMiddle, -kSoles);
 }
 
 const std::multimap<std::string, Rig>& rigs() {
@@ -161,6 +198,9 @@ const std::multimap<std::string, Rig>& rigs() {
           {breathe(4), kWalk, kCheer, kHurt, kThrow, kFire, kFall}}},
         {"cub", petRig(0.52, {breathe(2), kCheer, lookAbout()})},
         {"beast", petRig(0.62, {breathe(2), kWalk, kThrow, kCheer, kHurt})},
+        {"creature", monsterRig(0.56, monsterAnimations(false))},
+        {"boss", monsterRig(1.15, monsterAnimations(true))},
+        {"angry_boss", monsterRig(1.15, angryAnimations())},
         {"head_glow", glowRig(-56, 1)},
         {"suit_glow", glowRig(-170, 2)},
         {"cloth_glow", glowRig(-170, 3)},

@@ -19,7 +19,10 @@ struct Stance {
     double arms = 0, stride = 0;
     double fallen = 0;  // from 0 to 1
     double phase = 0;   // of what goes round, from 0 to 1
+    double shrunk = 0;  // towards its feet, from 0 to 1
+    double squash = 0;  // wider and lower
     bool eyesShut = false;
+    bool isMissile = false;  // only what it throws is seen
 
     bool operator==(const Stance&) const = default;
 };
@@ -40,6 +43,7 @@ struct Rig {
     int left, top;  // of the picture, from the point that the game draws it at
     bool hasSpare;  // a last piece in each picture, which a fight leaves out
     std::vector<std::vector<Stance>> animations;
+    bool looksLeft = false;
 };
 // By the word that asks for them.
 const std::multimap<std::string, Rig>& rigs();

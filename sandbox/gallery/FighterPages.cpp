@@ -1,0 +1,100 @@
+#include "battle/roles/Fighters.h"
+#include "sandbox/SampleFighters.h"
+#include "sandbox/gallery/GamePage.h"
+
+namespace game {
+namespace {
+
+// Fighters on the hills, who have nothing to do. The own player walks towards a touch.
+class Parade : public Node {
+  public:
+    Parade() {
+        mState.mapSid = 2;
+        mState.phase = FightPhase::ownTurn;
+        for (int step = 0; step < Battlefield::kLoadingSteps; ++step) mField.loadMap(step);
+        mField.scene().showMap();
+        mField.camera().changeCameraCenterTo(groundAt(760) - Point{0, 60});
+        addPlayer(ownPlayer(), 320, Face::right).updateRoleSp(PlayerWalk::kUnlimitedSp);
+        takeTouches();
+        schedule<&Parade::tick>(kFightTick);
+    }
+
+    PlayerFighter& addPlayer(const Player& record, float x, Face face) {
+        PlayerFighter& player = *fighters.addPlayer(record.uid);
+        player.setFightPos(groundAt(x), face);
+        player.initRoleBlood(1000);
+        player.updateRoleBlood(1000 - static_cast<int>(x) % 700);
+        player.addRoleIndicator();
+        fighters.loadAllPlayerFightToLayer();
+        return player;
+    }
+    Monster& addMonster(int uid, int sid, float x, Face face) {
+        Monster& monster = *fighters.monsters().addMonster(uid, sid);
+        monster.setMonsterPos(groundAt(x));
+        monster.setMonsterFace(face);
+        monster.initRoleBlood(500);
+        monster.setMonsterAnim(MonsterAnim::kStand);
+        monster.addMonsterActorToLayer();
+        monster.addRoleIndicator();
+        return monster;
+    }
+
+    bool touchBegan(const Touch& touch) override {
+        const bool isLeft = touch.now.x < mField.toScreen(fighters.self()->position()).x;
+        fighters.self()->walk().startWalking(isLeft ? Face::left : Face::right);
+        return true;
+    }
+    void touchEnded(const Touch&) override { fighters.self()->walk().stopWalking(); }
+
+  private:
+    Point groundAt(float x) const { return sample::groundAt(mField.mask(), x); }
+    void tick() {
+        fighters.update();
+        fighters.monsters().update();
+        fighters.paint();
+        fighters.monsters().paint();
+        fighters.paintMiniMap(true);
+    }
+
+    FightListener mListener;
+    FightState mState{mListener};
+    Battlefield mField{mState, *this};
+
+  public:
+    Fighters fighters{mField};
+};
+
+const GamePage playersOnMap("fighters, players", [](Scene& scene, GameServer&) {
+    Parade& parade = scene.add(make<Parade>());
+    const auto add = [&](int uid, PlayerType type, float x) -> PlayerFighter& {
+        Player& record = meetPlayer(uid, type);
+        if (uid == 2004) record.wornTitle = 1002;
+        return parade.addPlayer(record, x, type == PlayerType::teammate ? Face::right : Face::left);
+    };
+    parade.fighters.self()->setBufStates({4, 5});
+    parade.fighters.self()->addAllBufStateIcon();
+    add(2001, PlayerType::teammate, 450).setPowerValue(PlayerFighter::kFullPower);
+    add(2002, PlayerType::teammate, 575).addExpressToLayer(2);
+    add(2003, PlayerType::teammate, 690).setIsCorbet(true);
+    add(2004, PlayerType::opponent, 810).addFightRoleEftState(5);
+    PlayerFighter& afflicted = add(2005, PlayerType::opponent, 935);
+    for (const int state : {1, 2, 3, 4}) afflicted.addFightRoleEftState(state);
+    add(2006, PlayerType::opponent, 1060).paintChatMessageDialog("Mind the wind!");
+    PlayerFighter& fallen = add(2007, PlayerType::opponent, 1180);
+    fallen.updateRoleBlood(0);
+    fallen.setFightAnim(FightAnim::dead);
+});
+
+const GamePage monstersOnMap("fighters, monsters", [](Scene& scene, GameServer&) {
+    Parade& parade = scene.add(make<Parade>());
+    parade.addMonster(1, sample::kSlime, 470, Face::right).addFightRoleEftState(1);
+    parade.addMonster(2, sample::kSlime, 600, Face::left).updateRoleBlood(150);
+    parade.addMonster(3, sample::kGhost, 730, Face::left);
+    parade.addMonster(4, sample::kMushroomKing, 920, Face::left).addFightRoleEftState(4);
+    Monster& angry = parade.addMonster(5, sample::kMushroomKing, 1140, Face::left);
+    angry.isTransformed = true;
+    angry.setMonsterAnim(MonsterAnim::kStand);
+});
+
+}  // namespace
+}  // namespace game
