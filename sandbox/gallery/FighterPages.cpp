@@ -68,7 +68,7 @@ const GamePage playersOnMap("fighters, players", [](Scene& scene, GameServer&) {
     Parade& parade = scene.add(make<Parade>());
     const auto add = [&](int uid, PlayerType type, float x) -> PlayerFighter& {
         Player& record = meetPlayer(uid, type);
-        if (uid == 2004) record.wornTitle = 1002;
+        if (uid == 2007) record.wornTitle = 1002;
         return parade.addPlayer(record, x, type == PlayerType::teammate ? Face::right : Face::left);
     };
     parade.fighters.self()->setBufStates({4, 5});
