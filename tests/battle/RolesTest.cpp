@@ -11,10 +11,10 @@
 namespace game {
 namespace {
 
-constexpr int kPoisoned = 1, kFrozen = 2, kMighty = 3, kChilled = 6;
-
 class RolesTest : public FightersTest {
   protected:
+    static constexpr int kPoisoned = 1, kFrozen = 2, kMighty = 3, kChilled = 6;
+
     // In the fight's layer, after the next tick.
     template <class Kind>
     std::vector<Kind*> seen() {
@@ -165,7 +165,6 @@ TEST_F(RolesTest, PlayersStandInTheOrderOfTheirGroupsAndLeaveNothingBehind) {
     std::vector<int> order;
     for (const auto& player : fighters.players()) order.push_back(player->uid());
     EXPECT_EQ(order, (std::vector{ownPlayer().uid, 2004, 2003, 2002, 2001}));
-    EXPECT_EQ(fighters.getNearestPlayer()->uid(), 2003);
 
     for (int uid = 2001; uid <= 2004; ++uid) fighters.removePlayer(uid);
     EXPECT_EQ(scene().children().size(), nodes);

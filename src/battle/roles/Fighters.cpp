@@ -36,20 +36,6 @@ PlayerFighter* Fighters::self() const {
     return !mPlayers.empty() && mPlayers.front()->isSelf() ? mPlayers.front().get() : nullptr;
 }
 
-PlayerFighter* Fighters::getNearestPlayer() const {
-    const PlayerFighter* own = self();
-    if (!own) return nullptr;
-    const auto distance = [&](const PlayerFighter& to) {
-        return std::trunc(std::abs(to.position().x - own->position().x));
-    };
-    PlayerFighter* nearest = nullptr;
-    for (const auto& player : mPlayers) {
-        if (player->type() != PlayerType::teammate) continue;
-        if (!nearest || distance(*player) <= distance(*nearest)) nearest = player.get();
-    }
-    return nearest;
-}
-
 bool Fighters::isOpponentHide(int uid) const {
     const PlayerFighter* player = getPlayer(uid);
     return player && player->isOpponentHide();

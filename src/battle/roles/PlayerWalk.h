@@ -35,7 +35,8 @@ class PlayerWalk {
     // He is at his target, or will never get there.
     bool hasSettled() const;
 
-    // His ground is looked at in the next tick of his turn.
+    // Once he has, his ground is looked at in each tick of his turn.
+    bool hasMoved() const { return mHasMoved; }
     void setIsMoved(bool moved) { mHasMoved = moved; }
     // In the first fight steps are free.
     void setIsNewPlayer(bool isNew) { mIsNewPlayer = isNew; }
