@@ -44,6 +44,7 @@
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
 #include "social/friends/UnionHero.h"
+#include "social/mail/MailControl.h"
 #include "social/sharing/SocialManager.h"
 
 namespace game {
@@ -113,6 +114,7 @@ SessionSteps sessionSteps() {
                 create<ChargeManager>,
                 tellProductIds,
                 create<FriendControl>,
+                create<MailControl>,
                 create<Invitations>,
                 create<ChattingManager>,
                 handOverReplies,
@@ -141,6 +143,7 @@ SessionSteps sessionSteps() {
                 CommonManage::release,
                 FriendControl::release,
                 UnionMembers::release,
+                MailControl::release,
                 PackManage::release,
                 GoodsPictures::release,
                 ChattingManager::release,

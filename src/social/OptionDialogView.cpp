@@ -13,6 +13,7 @@
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
+#include "social/mail/SendMailAndPackView.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -78,6 +79,8 @@ void OptionDialogView::act(PlayerOption option, const Hero& player) const {
             break;
         case PlayerOption::addTemporary:
             return addAs(EPlayerRelationType::temporary);
+        case PlayerOption::mail:
+            return make<SendMailAndPackView>(player.name)->show();
         case PlayerOption::privateChat:
             ChattingManager::shared().privateTarget = Hero{.name = player.name};
             ChatChannelView::shared().setPrivateType();

@@ -11,7 +11,10 @@
 #include "social/friends/ApprenticeView.h"
 #include "social/friends/FriendView.h"
 #include "social/friends/UnionHero.h"
+#include "social/mail/MailView.h"
 #include "ui/popups/AlertView.h"
+#include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
@@ -204,6 +207,8 @@ void FriendControl::readFriendRequest(PackageUnit& in) {
 void FriendControl::readAddResult(PackageUnit& in) {
     const std::string line = addResultLine(AddOutcome(in));
     tellInChat(line);
+    // The mailbox covers the chat.
+    if (dynamic_cast<MailView*>(PopViewManager::shared().getCurPopView())) PopHintBaseView::showMessage(line);
     post(kContactsChanged);
 }
 

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+#include "social/mail/Mail.h"
+
+namespace game {
+
+// As the request to empty one numbers them.
+enum class MailBox { sent = 0, unread = 1, received = 2 };
+
+using Mails = std::vector<Ref<Mail>>;
+
+// Keeps the player's mail and carries all requests about it. Views hear of each reply by kQueue. Taking, deleting and
+// returning change nothing here: the server sends the mailbox anew.
+class MailControl : public Keeper<MailControl, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "mailRecvBuffer";
+    static constexpr int kSuccess = 125;
+
+    MailControl();
+    ~MailControl() override;
+
+    // An unread mail is also among the received ones. It stays in its box when it is read, until dropReadMails().
+    const Mails& mails(MailBox box) const { return mBoxes[static_cast<std::size_t>(box)]; }
+    // "menuMarksChanged" is posted when this may have changed.
+    bool getHasNewMail() const;
+    // Of the latest reply that has one.
+    int lastResult() const { return mLastResult; }
+
+    // Sorts the boxes: unread mails first, then those with more attachments.
+    void refresh();
+    void dropReadMails();
+    // Tells the server, too. Does nothing to one that is read.
+    void markRead(Mail& mail);
+
+    // ---- requests
+
+    void sendGetMails();
+    // With its first attachment only.
+    void sendMail(const Mail& mail);
+    // Pays the price of a paid mail.
+    void sendGetAllAttachments(int mailId);
+    void sendDeleteMail(int mailId);
+    void sendBatchDeleteMail(MailBox box);
+    // Returns a paid mail to its sender.
+    void sendBounceMail(int mailId);
+
+  private:
+    Mails& boxOf(MailBox box) { return mBoxes[static_cast<std::size_t>(box)]; }
+
+    void getMails(PackageUnit& in);
+    bool readReceivedMails(PackageUnit& in);
+    void readSendResult(PackageUnit& in);
+    void readResult(PackageUnit& in) { mLastResult = in.readSignedByte(); }
+    void announceNewMail();
+
+    std::array<Mails, 3> mBoxes;
+    int mLastResult = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "bag/windows/PackViewHost.h"
+#include "social/mail/MailSound.h"
+#include "ui/popups/PopViewBase.h"
+
+namespace game {
+
+class EditBox;
+class IconMover;
+class Label;
+class MailAttachmentCell;
+class PackView;
+class TextDropList;
+class TextField;
+
+// Where a mail is written, beside the bag from which one item may go with it.
+//   make<SendMailAndPackView>(player.name)->show();
+class SendMailAndPackView : public PopViewBase, private PackViewHost {
+  public:
+    explicit SendMailAndPackView(std::string_view recipient = {});
+
+    PackView& pack() const { return *mPack; }
+    MailAttachmentCell& attachment() const { return *mAttachment; }
+
+    bool touchBegan(const Touch& touch) override;
+
+  private:
+    void addLetter();
+    void addFriendList();
+    void addTrade(bool hasPrice, bool hasFee);
+    void addButtons();
+
+    void onDragGoodsView(int index) override;
+    void onDClickGoodsView(int index) override;
+    void onPackDataUpdated() override;
+
+    void toggleFriendList();
+    void chooseFriend(int row);
+    void checkHaveAttachment();
+    void showFee();
+    void send();
+
+    MailSound mSound;
+    IconMover* mMover;
+    PackView* mPack;
+    MailAttachmentCell* mAttachment;
+    EditBox *mReceiver = nullptr, *mTitle = nullptr, *mPrice = nullptr;
+    TextField* mText = nullptr;
+    Label* mFee = nullptr;
+    TextDropList* mFriendList = nullptr;
+    std::vector<std::string> mFriendNames;
+};
+
+}  // namespace game
