@@ -170,6 +170,8 @@ TEST_F(PackagedTablesTest, HoldAFightOfTwoPlayers) {
     }
     EXPECT_FALSE(config.extraEffects.empty());
     for (const auto& state : StateEffectConfig::shared().states) {
+        if (state.isAppear) expectSheet("gfx/StateEffect/" + state.appearResName);
+        if (state.keepType <= 0) continue;
         expectSheet("gfx/StateEffect/" + (state.keepType == 1 ? state.iconResName : state.spriteResName));
     }
     EXPECT_GT(PlayerBasicInfoConfig::shared().levels[1].life, 0);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -13,10 +14,14 @@ class NotingListener : public FightListener {
   public:
     std::vector<std::string> told;
     bool hasRageShow = false;
+    std::function<void(int uid)> onRoleFellDead;
 
     void ownStepPaid() override { note("ownStepPaid"); }
     void ownPowerChanged() override { note("ownPowerChanged"); }
-    void roleFellDead(int uid) override { note("roleFellDead", uid); }
+    void roleFellDead(int uid) override {
+        note("roleFellDead", uid);
+        if (onRoleFellDead) onRoleFellDead(uid);
+    }
     void playerDied(int uid) override { note("playerDied", uid); }
     void ownAngleLocked(bool locked) override { note("ownAngleLocked", locked); }
     void turnWasTaken() override { note("turnWasTaken"); }

@@ -296,6 +296,33 @@ void paintBubble(Painter& painter, const Picture& picture) {
     painter.stroke(kInk, 4).shade(kWhite, colour.lighter(0.35));
 }
 
+// A ball of fire that is hottest in its middle, with the symbol flying out of it.
+void paintBlast(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    const Colour colour = picture.colourOr("orange");
+    // Squares of uneven sizes, unevenly far out on a ring.
+    const auto around = [&](int count, double reach, double size, const auto& paintOne) {
+        for (int i = 0; i < count; ++i) {
+            const double angle = 2 * std::numbers::pi * i / count + reach * 9;
+            const double way = box.w * reach * (1 + 0.12 * std::sin(i * 4.1));
+            const double side = box.w * size * (1 + 0.22 * std::sin(i * 2.3));
+            paintOne(Box{box.middleX() + way * std::sin(angle) - side / 2,
+                         box.middleY() - way * std::cos(angle) - side / 2, side, side});
+        }
+    };
+    const auto addCloud = [&](double reach, double size, Colour top, Colour bottom) {
+        painter.oval(box.inset(box.w * (0.5 - reach))).fill(top);
+        around(9, reach, size, [&](Box puff) { painter.oval(puff).shade(top, bottom); });
+    };
+    addShine(painter, colour.lighter(0.2));
+    addCloud(0.23, 0.24, colour.darker(0.15), colour.darker(0.5));
+    addCloud(0.17, 0.2, colour.lighter(0.2), colour);
+    addCloud(0.1, 0.16, colour.mixed({1, 1, 0.6}, 0.8), colour.mixed({1, 0.95, 0.5}, 0.55));
+    addCloud(0.04, 0.11, kWhite, {1, 1, 0.85});
+    if (!picture.symbol) return;
+    around(7, 0.39, 0.1, [&](Box piece) { painter.draw(*picture.symbol, piece, colour.lighter(0.4)); });
+}
+
 // A plain area.
 void paintArea(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
@@ -308,7 +335,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
     {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
     {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},   {"border", paintBorder},
-    {"bubble", paintBubble},
+    {"bubble", paintBubble}, {"blast", paintBlast},
 };
 
 Picture::State stateOf(std::string_view name) {

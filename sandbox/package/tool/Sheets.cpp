@@ -62,6 +62,7 @@ struct Cell {
 struct Step {
     size_t cell;
     int ticks;
+    int up = 0;  // pixels
 };
 
 struct Sheet {
@@ -80,6 +81,7 @@ struct Sheet {
   private:
     void read(const Recipe& recipe, const std::vector<std::string>& words, const Symbols& symbols);
     void animate(const Recipe& recipe, const Picture& picture, const std::string& motion);
+    void addRising(const Picture& picture);
 };
 
 Sheet::Sheet(const Recipe& recipe, const Symbols& symbols) {
@@ -94,7 +96,7 @@ Sheet::Sheet(const Recipe& recipe, const Symbols& symbols) {
 void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, const Symbols& symbols) {
     Recipe plain{recipe.where, recipe.name, {}, {}};
     std::vector<std::string> motions;
-    bool isGlyphs = false;
+    bool isGlyphs = false, rises = false;
     for (const auto& word : words) {
         if (const auto known = kPlaces.find(word); known != kPlaces.end()) {
             place = known->second;
@@ -102,6 +104,8 @@ void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, co
             hasSpare = true;
         } else if (word == "glyphs") {
             isGlyphs = true;
+        } else if (word == "rising") {
+            rises = true;
         } else if (kMotions.contains(word.substr(0, word.find('*')))) {
             motions.push_back(word);
         } else {
@@ -116,7 +120,7 @@ void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, co
         for (const char glyph : std::string(picture.caption)) {
             picture.caption = glyph;
             picture.width = static_cast<int>(std::ceil(widths * ruler.advance(picture.caption, picture.height)));
-            animate(recipe, picture, "still");
+            rises ? addRising(picture) : animate(recipe, picture, "still");
         }
         return;
     }
@@ -133,6 +137,18 @@ void Sheet::animate(const Recipe& recipe, const Picture& picture, const std::str
     for (int i = 0; i < steps; ++i) {
         if (pose != still || i == 0) cells.push_back({picture, pose(static_cast<double>(i) / steps)});
         animations.back().push_back({cells.size() - 1, ticks});
+    }
+}
+
+// It jumps up, slows down and fades.
+void Sheet::addRising(const Picture& picture) {
+    constexpr int kSteps = 14, kFadingSteps = 3;
+    animations.emplace_back();
+    for (int i = 0; i < kSteps; ++i) {
+        const double opacity = std::min(1.0, (kSteps - i) / (kFadingSteps + 1.0));
+        if (i == 0 || opacity < 1) cells.push_back({picture, {.opacity = opacity}});
+        const double way = static_cast<double>(i) / kSteps;
+        animations.back().push_back({cells.size() - 1, 1, static_cast<int>(30 + 60 * (1 - std::pow(1 - way, 3)))});
     }
 }
 
@@ -155,7 +171,7 @@ std::string Sheet::animationFile() const {
     }
     for (const auto& animation : animations) {
         file.animations.push_back({static_cast<int>(animation.size()), static_cast<int>(file.steps.size())});
-        for (const auto& step : animation) file.steps.push_back({static_cast<int>(step.cell), step.ticks});
+        for (const auto& step : animation) file.steps.push_back({static_cast<int>(step.cell), step.ticks, 0, -step.up});
     }
     return file.bytes();
 }

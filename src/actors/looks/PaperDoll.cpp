@@ -99,6 +99,10 @@ void PaperDoll::raisePart(Part part, bool raised) {
     if (Actor* actor = mParts[place].actor) actor->setOrder(raised ? place + 10 : place);
 }
 
+void PaperDoll::setPartVisible(Part part, bool visible) {
+    if (Actor* actor = mParts[static_cast<std::size_t>(part)].actor) actor->setVisible(visible);
+}
+
 void PaperDoll::setPose(const ActorPose& pose) {
     mPose = pose;
     for (const Shown& shown : mParts) {

@@ -29,6 +29,7 @@ class PaperDoll : public Node {
     bool isAnimOver() const;
     // In front of all other parts, or back in its place.
     void raisePart(Part part, bool raised);
+    void setPartVisible(Part part, bool visible);
 
     const ActorPose& pose() const { return mPose; }
     void setPose(const ActorPose& pose);

@@ -28,6 +28,13 @@ enum class FightProcess {
     speech
 };
 
+// A monster's skills and projectiles: they end when what their hits bring has been shown, or with a transformation that
+// has begun meanwhile.
+constexpr bool endsWithItsHits(FightProcess process) {
+    return process == FightProcess::monsterSkill ||
+           (process >= FightProcess::fallingProjectile && process <= FightProcess::shockWave);
+}
+
 // Where a fight stands, and what it owes the server.
 class FightState {
   public:

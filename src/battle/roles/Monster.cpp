@@ -32,12 +32,6 @@ std::vector<Ref<Asprite>> loadMonsterRes(Battlefield& field, const MonsterLook& 
     return sheets;
 }
 
-// These end when their effects have been shown, unless a transformation has begun meanwhile.
-bool waitsForTransformation(FightProcess process) {
-    return process == FightProcess::monsterSkill ||
-           (process >= FightProcess::fallingProjectile && process <= FightProcess::shockWave);
-}
-
 }  // namespace
 
 Monster::Monster(Battlefield& field, int uid, int sid)
@@ -124,7 +118,7 @@ void Monster::endChangeShow() {
     }
     FightState& state = mField.state();
     state.isTransforming = false;
-    if (!isListed(mSid, kMonstersChangingAside) || waitsForTransformation(state.process())) state.endPlayback();
+    if (!isListed(mSid, kMonstersChangingAside) || endsWithItsHits(state.process())) state.endPlayback();
 }
 
 void Monster::paint() {

@@ -128,6 +128,10 @@ void PlayerFighter::setFightPartZOrder(Part part, bool raised) {
     mFigure->raisePart(part, raised);
 }
 
+void PlayerFighter::setWeaponShown(bool shown) {
+    mFigure->setPartVisible(Part::weapon, shown);
+}
+
 void PlayerFighter::addRoleIndicator() {
     const auto room = static_cast<int>(GameRoom::shared().roomType);
     mField.miniMap().addRoleIndicator(mUid, markersOfPlayer(mPlayer->teamFlag, room));

@@ -59,6 +59,8 @@ class PlayerFighter : public Role {
     void setFightZOrder(int order);
     // In front of his other parts, or back in its place.
     void setFightPartZOrder(Part part, bool raised);
+    // Not while he throws it.
+    void setWeaponShown(bool shown);
     const PaperDoll& figure() const { return *mFigure; }
     // Null without one.
     PetSprite* pet() const { return mPet; }

@@ -1,0 +1,161 @@
+#include "battle/playback/PetActions.h"
+
+#include <utility>
+
+#include "battle/effects/FightEffects.h"
+#include "battle/effects/Hits.h"
+#include "battle/playback/BulletManage.h"
+#include "battle/roles/PetAction.h"
+#include "items/pets/PetTables.h"
+
+namespace game {
+
+// The hits of one attack of a pet. Each is applied once, also where the pet isn't there to show it: the server counts
+// with them.
+class PetResults {
+  public:
+    PetResults(FightEffects& effects, PetAttack attack) : mEffects(effects), mUnplaced(std::move(attack.hits)) {
+        const auto* skill = PetTables::shared().findPetInitiativeSkillWithSkillSid(attack.skill);
+        mSkillAttacks = skill && skill->skillType == 1;
+        for (const Hit& hit : mUnplaced) loadHit(effects, hit);
+    }
+
+    bool skillAttacks() const { return mSkillAttacks; }
+
+    // Both give the first target, or null when they had nothing to show.
+    const Role* showHurts() {
+        for (Hit& hit : std::exchange(mUnplaced, {})) {
+            if (!mEffects.fighters().getRole(hit.uid)) {
+                gameLog.debug("the pet's target {} has left", hit.uid);
+                continue;
+            }
+            placeTarget(mEffects, hit);
+            (hit.value < 0 ? mHeals : mHurts).push_back(std::move(hit));
+        }
+        return show(std::exchange(mHurts, {}));
+    }
+    const Role* showHeals() { return show(std::exchange(mHeals, {})); }
+    void showRest() {
+        showHurts();
+        showHeals();
+    }
+
+  private:
+    const Role* show(const std::vector<Hit>& hits) {
+        const Role* first = nullptr;
+        for (const Hit& hit : hits) {
+            applyPetHit(mEffects, hit, mSkillAttacks);
+            if (!first) first = mEffects.fighters().getRole(hit.uid);
+        }
+        return first;
+    }
+
+    FightEffects& mEffects;
+    std::vector<Hit> mUnplaced, mHurts, mHeals;
+    bool mSkillAttacks = false;
+};
+
+namespace {
+
+void endTurn(FightState& state) {
+    state.endPlayback();
+    state.listener.shotEnded();
+}
+
+void lookAt(const Role& role) {
+    role.field().camera().moveCameraToPlayer(role.position());
+}
+
+// After a shot that no pet follows.
+class PetActionNull : public RoleAction {
+    void onActionEndCallback(Role& role) override { endTurn(role.field().state()); }
+};
+
+// The same, a tick later.
+class MonsterActionEndBullet : public PetActionNull {
+    void startAction(Role&) override {}
+};
+
+// Each miss ends the turn, also where other attacks of the pet follow.
+class PetActionMissAtk : public PetAction {
+    void startPetAction() override {
+        playPetAnimation(PetAniIdentity::missAttack, slot(this, [this] { end(); }));
+        lookAt(master());
+    }
+    void onActionEndCallback(Role& role) override { endTurn(role.field().state()); }
+};
+
+class PetActionAttack : public PetAction {
+  public:
+    PetActionAttack(std::shared_ptr<PetResults> results, bool endsTurn)
+        : mResults(std::move(results)), mEndsTurn(endsTurn) {}
+
+  private:
+    static constexpr int kGlideMilliseconds = 600, kLookMilliseconds = 1600;
+
+    void startPetAction() override {
+        loopPetAnimation(PetAniIdentity::standby);
+        lookAt(master());
+        appendPauseEvent(kGlideMilliseconds, slot<&PetActionAttack::useSkill>(this));
+    }
+    void useSkill() {
+        playPetAnimation(mResults->skillAttacks() ? PetAniIdentity::preAttack : PetAniIdentity::addBuff,
+                         slot<&PetActionAttack::hurt>(this));
+    }
+    void hurt() { watch(mResults->showHurts(), slot<&PetActionAttack::heal>(this)); }
+    void heal() {
+        watch(mResults->showHeals(), slot(this, [this] { end(); }));
+    }
+    void watch(const Role* target, Callback<> then) {
+        if (!target) return then();
+        lookAt(*target);
+        appendPauseEvent(kLookMilliseconds, std::move(then));
+    }
+
+    void onActionEndCallback(Role& role) override {
+        mResults->showRest();
+        if (mEndsTurn) endTurn(role.field().state());
+    }
+
+    const std::shared_ptr<PetResults> mResults;
+    const bool mEndsTurn;
+};
+
+}  // namespace
+
+void PetActions::appendAfterShot(int uid, std::vector<PetAttack> attacks) {
+    if (attacks.empty()) append(uid, make<PetActionNull>());
+    for (PetAttack& attack : attacks) {
+        if (attack.hits.empty()) {
+            append(uid, make<PetActionMissAtk>());
+        } else {
+            const auto results = std::make_shared<PetResults>(mBullets.effects(), std::move(attack));
+            append(uid, make<PetActionAttack>(results, &attack == &attacks.front()), results);
+        }
+    }
+}
+
+void PetActions::appendEndBullet(int uid) {
+    append(uid, make<MonsterActionEndBullet>());
+}
+
+void PetActions::append(int uid, Ref<RoleAction> action, std::shared_ptr<PetResults> results) {
+    action->waitForBulletEnd();
+    mQueued.push_back({action.get(), std::move(results)});
+    if (Role* role = mBullets.effects().fighters().getRole(uid)) role->actions().appendAction(std::move(action));
+}
+
+void PetActions::update() {
+    if (mQueued.empty() || mBullets.isPlaying()) return;
+    std::erase_if(mQueued, [](const Queued& queued) {
+        if (queued.action) return false;
+        if (queued.results) queued.results->showRest();
+        return true;
+    });
+    // Actions that have run to their end have paid this.
+    FightState& state = mBullets.effects().fighters().field().state();
+    const bool isShotOwed = state.process() == FightProcess::shot || state.process() == FightProcess::idle;
+    if (mQueued.empty() && isShotOwed && state.owesCompletion()) endTurn(state);
+}
+
+}  // namespace game

@@ -1,0 +1,1 @@
+#include "tests/battle/ShotsTest.h"
