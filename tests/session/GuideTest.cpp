@@ -137,6 +137,26 @@ TEST_F(GuideTest, LevelUpsLeadBackToWhatWasShownBefore) {
     EXPECT_TRUE(passes(kElsewhere));
 }
 
+TEST_F(GuideTest, ALevelUpDoesNotLeadBackOnceTheGuideHasEnded) {
+    ownPlayer().level = 10;
+    guide().getNextGuideLayer();
+    guide().setLevelUpGuideLayer();
+    guide().setFinishGuideLayer();
+    guide().setLastLevelUpGuideLayer();
+    EXPECT_TRUE(passes(kElsewhere));
+}
+
+TEST_F(GuideTest, ALevelUpDoesNotLeadBackToAStepOfAnotherScene) {
+    guide().getNextGuideLayer();
+    mScreen->remove();
+    Stage::shared().show(make<Scene>());
+    run(0.1f);
+    scene().add(mScreen);
+    guide().setLevelUpGuideLayer();
+    guide().setLastLevelUpGuideLayer();
+    EXPECT_TRUE(passes(kElsewhere));
+}
+
 TEST_F(GuideTest, TheGuideEndsAtLevelTenAndBeginsAnewForTheNextPlayer) {
     guide().getNextGuideLayer();
     for (const int level : {9, 11, 10}) {

@@ -22,7 +22,7 @@ AwardTable::AwardTable() : mAwards(loadTable("AwardProp.bin", kAwardColumns)) {}
 void AwardTable::append(int sid, std::vector<AwardProp>& awards) const {
     if (sid == 0) return;
     if (const AwardProp* award = find(sid)) return awards.push_back(*award);
-    gameLog.debug("AwardProp.bin has no row {}", sid);
+    gameLog.error("AwardProp.bin has no row {}", sid);
 }
 
 }  // namespace game

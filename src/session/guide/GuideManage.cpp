@@ -81,7 +81,8 @@ void GuideManage::showSingle(SingleStep which) {
 }
 
 void GuideManage::setLevelUpGuideLayer() {
-    if (!mOverlay) {
+    // A step that has gone with its scene would point at nothing in this one.
+    if (!mOverlay || !mOverlay->isOnStage()) {
         mBeforeLevelUp.reset();
     } else if (mOverlay != mLevelUpOverlay.get()) {  // two levels in a row lead back to the same step
         mBeforeLevelUp = mOverlay->getGuideLayerData();
@@ -91,7 +92,9 @@ void GuideManage::setLevelUpGuideLayer() {
 }
 
 void GuideManage::setLastLevelUpGuideLayer() {
-    if (const auto before = std::exchange(mBeforeLevelUp, std::nullopt)) return setGuideLayer(*before);
+    // The guide may have ended meanwhile, and then no screen would go on from that step.
+    const auto before = std::exchange(mBeforeLevelUp, std::nullopt);
+    if (before && isGUide()) return setGuideLayer(*before);
     if (mOverlay == mLevelUpOverlay.get()) hideArrow();
 }
 
