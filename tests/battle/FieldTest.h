@@ -33,6 +33,9 @@ class NotingListener : public FightListener {
     void attackerFlew() override { note("attackerFlew"); }
     void shotEnded() override { note("shotEnded"); }
     void bossAppeared(int uid) override { note("bossAppeared", uid); }
+    void monstersTookTurn() override { note("monstersTookTurn"); }
+    void ownFlightCooledDown() override { note("ownFlightCooledDown"); }
+    void ownAssistantCooledDown() override { note("ownAssistantCooledDown"); }
 
   private:
     template <class... Numbers>

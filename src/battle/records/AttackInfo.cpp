@@ -104,4 +104,8 @@ std::vector<MonsterAppearance> readAppearances(PackageUnit& in) {
     return readList(in, in.readByte(), readAppearance);
 }
 
+Summons readSummons(PackageUnit& in) {
+    return {in.readInt(), in.readString(), readAppearances(in)};
+}
+
 }  // namespace game

@@ -104,4 +104,12 @@ struct MonsterAppearance {
 };
 std::vector<MonsterAppearance> readAppearances(PackageUnit& in);
 
+// A boss calls them.
+struct Summons {
+    int boss = 0;
+    std::string line;  // the key of what he says to it
+    std::vector<MonsterAppearance> monsters;
+};
+Summons readSummons(PackageUnit& in);
+
 }  // namespace game

@@ -25,6 +25,11 @@ class FightListener {
     // The skills that were used for a shot have had their effect.
     virtual void shotEnded() {}
     virtual void bossAppeared(int /*uid*/) {}
+    // The used skills go; a dead own player can use no more.
+    virtual void monstersTookTurn() {}
+    // Their buttons can be used again.
+    virtual void ownFlightCooledDown() {}
+    virtual void ownAssistantCooledDown() {}
 };
 
 }  // namespace game

@@ -1,0 +1,82 @@
+#include "battle/playback/MonsterTurns.h"
+
+#include <algorithm>
+
+#include "battle/effects/FightEffects.h"
+#include "battle/playback/BulletManage.h"
+#include "battle/playback/MonsterTurn.h"
+#include "battle/roles/Fighters.h"
+
+namespace game {
+
+MonsterTurns::MonsterTurns(BulletManage& shots, PetActions& afterShots)
+    : bullets(shots), petActions(afterShots), effects(shots.effects()), active(effects.fighters()) {}
+
+MonsterTurns::~MonsterTurns() = default;
+
+void MonsterTurns::play(MonstersTurn turn) {
+    FightState& state = effects.fighters().field().state();
+    state.listener.monstersTookTurn();
+    state.nextCamera = turn.nextCamera;
+    for (MonsterOrders& orders : turn.orders) addMonsExeCmd(std::move(orders), Command::act);
+    state.setProcess(FightProcess::monsterTurn);
+    startMonsExeCmd();
+}
+
+void MonsterTurns::addMonsExeCmd(MonsterOrders orders, Command command) {
+    mCommands.emplace_back(std::move(orders), command);
+}
+
+void MonsterTurns::startMonsExeCmd() {
+    Battlefield& field = effects.fighters().field();
+    while (!mCommands.empty()) {
+        auto [orders, command] = std::move(mCommands.front());
+        mCommands.pop_front();
+        const Monster* monster = effects.fighters().getMonster(orders.uid);
+        if (!monster) continue;
+        begin(std::move(orders), command);
+        if (command == Command::speak) {
+            field.state().setProcess(FightProcess::speech);
+            return field.camera().moveCameraCenterToByTime(monster->position(), kMonsterGlide);
+        }
+        active.addActiveMonster(monster->uid());
+    }
+}
+
+void MonsterTurns::begin(MonsterOrders orders, Command command) {
+    // One whose playback another monster has ended may still be on its way.
+    const int uid = orders.uid;
+    std::erase_if(mTurns, [&](const auto& turn) {
+        if (turn->uid() == uid) turn->finish();
+        return turn->uid() == uid;
+    });
+    mTurns.push_back(make<MonsterTurn>(*this, *effects.fighters().getMonster(uid), std::move(orders), command));
+}
+
+void MonsterTurns::callbackTypingFinish() {
+    FightState& state = effects.fighters().field().state();
+    if (isExeCmdFinish()) return state.endPlayback();
+    state.setProcess(FightProcess::monsterTurn);
+    startMonsExeCmd();
+}
+
+bool MonsterTurns::isActing(int uid) const {
+    return std::ranges::any_of(mTurns, [&](const auto& turn) { return turn->uid() == uid; });
+}
+
+void MonsterTurns::update() {
+    bool hasSpoken = false;
+    std::erase_if(mTurns, [&](const auto& turn) {
+        if (turn->update()) return false;
+        turn->finish();
+        hasSpoken |= turn->isDialogOnly();
+        return true;
+    });
+    if (hasSpoken) callbackTypingFinish();
+}
+
+void MonsterTurns::paint() {
+    for (const auto& turn : mTurns) turn->paint();
+}
+
+}  // namespace game
