@@ -23,7 +23,6 @@ void CameraKeep::finish(int uid) {
     if (process == FightProcess::appearance || process == FightProcess::preEvents || endsWithItsHits(process)) {
         state.endPlayback();
     } else if (Monster* monster = mFighters.getMonster(uid); monster && process == FightProcess::monsterTurn) {
-        monster->turn.endAttack();
         monster->isActive = false;
     }
 }

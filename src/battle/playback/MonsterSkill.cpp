@@ -3,12 +3,12 @@
 
 #include "actors/tables/BulletBombConfig.h"
 #include "actors/tables/MagicSkillConfig.h"
+#include "battle/effects/FightSounds.h"
 #include "battle/field/MapEffect.h"
 #include "battle/playback/MonsterAttacks.h"
 #include "battle/records/Stopwatch.h"
 #include "battle/roles/Fighters.h"
 #include "core/SearchPaths.h"
-#include "engine/system/Sound.h"
 
 namespace game {
 
@@ -30,7 +30,7 @@ std::string_view craterOfSkill(const MonsterAct& act) {
 }
 
 void playSkillSound(bool hasOne, const std::string& name) {
-    if (hasOne) Sound::shared().playEffect(name + ".ogg");
+    if (hasOne) playFightSound(name);
 }
 
 // From the step at which the monster's animation strikes, those of its effects that the skill has: one on the monster,
@@ -195,6 +195,9 @@ void MonsterSkill::loadSkillEft(MonsterAct& act) {
     load(skill.isProEft, skill.proEftResName, "process");
     load(skill.isEndEft, skill.endEftResName, "result");
     load(skill.isSkillAppEft == 1, skill.skillAppEftName, "appear");
+    if (skill.isPreSound) loadFightSound(skill.preSoundRes);
+    if (skill.isProSound) loadFightSound(skill.proSoundRes);
+    if (skill.isEndSound) loadFightSound(skill.endSoundRes);
     act.field().loadCrater(craterOfSkill(act));
 }
 

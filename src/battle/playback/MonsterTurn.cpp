@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/effects/FightEffects.h"
+#include "battle/effects/Hits.h"
 #include "battle/playback/BulletManage.h"
 #include "battle/playback/MonsterAttacks.h"
 #include "battle/playback/MonsterMoves.h"
@@ -57,7 +57,8 @@ AttackKind attackKindOf(const MonsterOrders& orders) {
 MonsterTurn::MonsterTurn(MonsterTurns& turns, Monster& monster, MonsterOrders orders, MonsterTurns::Command command)
     : mAct(turns, monster, std::move(orders)),
       mMonster(monster),
-      mIsDialogOnly(command == MonsterTurns::Command::speak) {
+      mIsDialogOnly(command == MonsterTurns::Command::speak),
+      mAssistKind(mAct.orders.assistKind) {
     mMonster.line = mAct.orders.line;
     if (!isCmdImmediatelyExt()) mWait.start();
     if (mIsDialogOnly) return;
@@ -67,10 +68,7 @@ MonsterTurn::MonsterTurn(MonsterTurns& turns, Monster& monster, MonsterOrders or
 
 void MonsterTurn::takeOrders() {
     const MonsterOrders& orders = mAct.orders;
-    mMonster.turn = {.movementKind = orders.movementKind,
-                     .assistKind = orders.assistKind,
-                     .attackKind = orders.attackKind,
-                     .skill = orders.skill};
+    mMonster.turn = {orders.movementKind, orders.attackKind};
     mMonster.setMonsterTarget(orders.target);
     mMonster.isActive = true;
     mMonster.newFace.reset();
@@ -79,12 +77,7 @@ void MonsterTurn::takeOrders() {
 
 void MonsterTurn::loadResources() {
     if (const auto load = attackKindOf(mAct.orders).load) load(mAct);
-    for (const Hit& hit : mAct.orders.hits) {
-        StateEffects& states = mAct.turns.effects.states();
-        states.load(hit.activeState);
-        states.load(hit.passiveState);
-        for (const int state : hit.removedStates) states.load(state);
-    }
+    for (const Hit& hit : mAct.orders.hits) loadHit(mAct.turns.effects, hit);
 }
 
 bool MonsterTurn::isInBattle() const {
@@ -156,7 +149,7 @@ void MonsterTurn::endMoving() {
 
 void MonsterTurn::startAttacking() {
     mStep.reset();
-    if (mMonster.turn.assistKind != kNoAssist) return startAssistAction();
+    if (mAssistKind != kNoAssist) return startAssistAction();
     if (mAct.orders.attackKind == kShotKind) shoot();
     const AttackKind kind = attackKindOf(mAct.orders);
     if (kind.start && (mAct.hitsLeft() > 0 || !kind.needsHits)) mStep = kind.start(mAct);
@@ -165,13 +158,13 @@ void MonsterTurn::startAttacking() {
 
 void MonsterTurn::startAssistAction() {
     mStage = Stage::assisting;
-    if (mMonster.turn.assistKind == kTransforms) mAct.play(TurnAnim::kTransform);
-    if (mMonster.turn.assistKind == kTransformsBack) mAct.play(TurnAnim::kTransformBack);
+    if (mAssistKind == kTransforms) mAct.play(TurnAnim::kTransform);
+    if (mAssistKind == kTransformsBack) mAct.play(TurnAnim::kTransformBack);
 }
 
 void MonsterTurn::updateAssistAction() {
     if (!mAct.isAnimOver()) return;
-    mMonster.isTransformed = std::exchange(mMonster.turn.assistKind, kNoAssist) == kTransforms;
+    mMonster.isTransformed = std::exchange(mAssistKind, kNoAssist) == kTransforms;
     mAct.play(MonsterAnim::kStand);
     startAttacking();
 }

@@ -40,6 +40,7 @@ class MonsterTurn : public Object {
     MonsterAct mAct;
     Monster& mMonster;
     const bool mIsDialogOnly;
+    int mAssistKind;  // none once it has been played
     Stage mStage = Stage::waiting;
     Stopwatch mWait;
     MonsterStepPtr mStep;

@@ -17,12 +17,9 @@ inline constexpr int kBorn = 0, kStand = 1, kWalk = 2, kStrike = 3, kHurt = 4, k
 // A monster's body: where it is and how it looks. Its turns are played by others, who move it and start its animations.
 class Monster : public Role {
   public:
-    // What it has been told to do in its turn, and how far it has got; -1 is none, or done.
+    // What it has been told to do in its turn; -1 is none, or done.
     struct Turn {
-        int movementKind = -1, assistKind = 0, attackKind = -1, skill = -1;
-        int actionState = -1;  // 0 moving, 1 attacking, 2 assisting
-
-        void endAttack() { attackKind = skill = actionState = -1; }
+        int movementKind = -1, attackKind = -1;
     };
 
     // All its sheets are loaded. It isn't seen before it is on the layer and has an animation.
