@@ -5,7 +5,9 @@
 #include <sys/eventfd.h>
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
 #include "sandbox/server/Loopback.h"
 
@@ -83,6 +85,12 @@ void Server::pushBytes(std::string_view bytes) {
     for (const auto& link : mLinks) sendBytes(link, bytes);
 }
 
+void Server::after(double seconds, std::function<void()> action) {
+    const std::lock_guard lock(mLock);
+    mTimers.emplace(Clock::microseconds() + std::llround(seconds * 1e6), std::move(action));
+    wake();
+}
+
 std::vector<Request> Server::received(int request) const {
     const std::lock_guard lock(mLock);
     std::vector<Request> found;
@@ -100,17 +108,40 @@ void Server::behave(Manners manners) {
 void Server::dropLinks() {
     const std::lock_guard lock(mLock);
     mLinks.clear();
+    mTimers.clear();
     wake();
 }
 
 bool Server::isQuiet(const Connection& client) const {
     const std::lock_guard lock(mLock);
+    if (isTimerDue()) {
+        wake();  // a driven clock moves without telling anybody
+        return false;
+    }
     return std::any_of(mLinks.begin(), mLinks.end(), [&](const auto& link) {
         return link->port == client.port() && link->packetsIn == client.sent() && link->packetsOut == client.received();
     });
 }
 
-void Server::wake() {
+bool Server::isTimerDue() const {
+    return !mTimers.empty() && mTimers.begin()->first <= Clock::microseconds();
+}
+
+void Server::runDueTimers() {
+    while (isTimerDue()) mTimers.extract(mTimers.begin()).mapped()();
+}
+
+int Server::timeUntilDue() const {
+    using namespace std::chrono;
+    if (mPieces.empty() && mTimers.empty()) return -1;
+    nanoseconds left = hours(1);
+    if (!mPieces.empty()) left = mPieces.front().made + mManners.delay - steady_clock::now();
+    if (!mTimers.empty())
+        left = std::min<nanoseconds>(left, microseconds(mTimers.begin()->first - Clock::microseconds()));
+    return std::max(0, static_cast<int>(ceil<milliseconds>(left).count()));
+}
+
+void Server::wake() const {
     eventfd_write(mWake.get(), 1);
 }
 
@@ -126,10 +157,7 @@ void Server::run() {
             links = mLinks;
             const short events = mManners.reads ? POLLIN : 0;
             for (const auto& link : links) ready.push_back({link->socket.get(), events, 0});
-            if (!mPieces.empty()) {
-                const auto left = mPieces.front().made + mManners.delay - steady_clock::now();
-                wait = std::max(0, static_cast<int>(std::chrono::ceil<std::chrono::milliseconds>(left).count()));
-            }
+            wait = timeUntilDue();
         }
         poll(ready.data(), ready.size(), wait);
 
@@ -137,8 +165,11 @@ void Server::run() {
         eventfd_t calls = 0;
         if (ready[0].revents) eventfd_read(mWake.get(), &calls);
         if (ready[1].revents) accept();
+        runDueTimers();  // before the requests of the same moment, so that a driven clock gives one order
         for (std::size_t i = 0; i < links.size(); ++i) {
-            if (ready[i + 2].revents && !receive(links[i])) std::erase(mLinks, links[i]);
+            if (!ready[i + 2].revents || receive(links[i])) continue;
+            std::erase(mLinks, links[i]);
+            if (mLinks.empty()) mTimers.clear();
         }
     }
 }

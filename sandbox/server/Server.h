@@ -67,6 +67,8 @@ class Server {
     // The same for news that read or change what the answers do; they are made between two of those.
     void tell(const std::function<Replies()>& news);
     void pushBytes(std::string_view bytes);
+    // Runs like an answer once so many seconds have passed on the Clock, unless the last client has gone by then.
+    void after(double seconds, std::function<void()> action);
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
@@ -74,7 +76,8 @@ class Server {
     void behave(Manners manners = {});
     void dropLinks();
 
-    // Whether the client has got all that was sent to it, and this server has answered all that the client sent.
+    // Whether the client has got all that was sent to it, and this server has answered all that the client sent and
+    // done all that is due.
     bool isQuiet(const Connection& client) const;
 
   private:
@@ -100,7 +103,11 @@ class Server {
     void send(const std::shared_ptr<Link>& link, Reply reply);
     void sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes);
     void sendDue();
-    void wake();
+    void runDueTimers();
+    bool isTimerDue() const;
+    // In milliseconds; -1 when nothing will be.
+    int timeUntilDue() const;
+    void wake() const;
 
     Descriptor mListener, mWake;
     int mPort = 0;
@@ -110,6 +117,7 @@ class Server {
     std::vector<Request> mReceived;
     std::vector<std::shared_ptr<Link>> mLinks;
     std::deque<Piece> mPieces;
+    std::multimap<std::int64_t, std::function<void()>> mTimers;  // by the Clock's microseconds
     Manners mManners;
     bool mEnds = false;
 
