@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "sandbox/server/ServerPlayer.h"
+#include "session/GameRoom.h"
+
+namespace game {
+
+namespace sample {
+inline constexpr int kSlime = 1, kGhost = 2, kBoss = 3;  // monsters
+}
+
+// What a match is to be. With the same plan and the same requests it runs the same way.
+//   MatchPlan{.seed = 7, .friends = {2002}, .foes = {2001, 2003}}
+//   MatchPlan::ofMonsters(7)
+struct MatchPlan {
+    // Among the boss's attack kinds: he calls two small monsters instead.
+    static constexpr int kSummons = -1;
+
+    struct Monster {
+        int sid = 0, hp = 0;
+        bool isBoss = false;
+    };
+    struct Leaver {
+        int uid = 0;
+        double seconds = 0;  // after the roster has been answered
+    };
+
+    // A stage with two small monsters and the boss.
+    static MatchPlan ofMonsters(std::uint32_t seed);
+
+    std::uint32_t seed = 1;
+    int map = 2;
+    RoomType roomType = RoomType::matchedArena;
+
+    // Bots, by their uids for ServerPlayer::other: up to three beside the own player, and up to four against him.
+    std::vector<int> friends, foes{2001};
+    // Friends always are. Of all who were not, the roster brings the records.
+    bool foesWereInRoom = false;
+    std::vector<Leaver> leavers;
+    int hp = 0;  // of every player; 0 for his own life
+    std::vector<int> ownBuffs;
+    // From which the own player draws four for each turn, in a room of skill cards.
+    std::vector<int> deck{101, 201, 301, 401, 501, 601, 701, 801, 901, 1001, 1101, 1201, 1301, 1401};
+
+    int stage = 0;  // 0 in a fight of players; in any other the own player can be revived
+    std::vector<Monster> monsters;
+    // Taken in turn. With 16 he leaves the fight.
+    std::vector<int> bossAttacks{5,        2, kSummons, 1,  3,  17, 14, 4,  15, 7, 8,
+                                 kSummons, 9, 6,        13, 10, 18, 12, 11, 19, 0, 16};
+
+    int ending = 57;    // the command that tells the result
+    int nextScene = 1;  // for those endings that name one, and for who leaves
+    bool offersRefight = false;
+};
+
+// Gives the game what the room before this match would have left: its record and its members on their seats. On the
+// main thread, before the fight's scene is made.
+void enterRoomOf(const MatchPlan& plan);
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "sandbox/server/GameServers.h"
+
+namespace game {
+
+struct MatchOutcome {
+    bool isWon = true, isStage = false, offersRefight = false;
+    std::vector<int> others;  // the uids of the players who stayed to the end
+    std::uint32_t seed = 1;
+};
+
+// From now on the server answers the reward screen: results, nine cards of which the first is free, and a re-fight.
+void offerRewards(GameServer& server, MatchOutcome outcome);
+
+}  // namespace game
