@@ -1,68 +1,8 @@
-#include "battle/roles/Fighters.h"
-#include "sandbox/SampleFighters.h"
 #include "sandbox/gallery/GamePage.h"
+#include "sandbox/gallery/Parade.h"
 
 namespace game {
 namespace {
-
-// Fighters on the hills, who have nothing to do. The own player walks towards a touch.
-class Parade : public Node {
-  public:
-    Parade() {
-        mState.mapSid = 2;
-        mState.phase = FightPhase::ownTurn;
-        for (int step = 0; step < Battlefield::kLoadingSteps; ++step) mField.loadMap(step);
-        mField.scene().showMap();
-        mField.camera().changeCameraCenterTo(groundAt(760) - Point{0, 60});
-        addPlayer(ownPlayer(), 320, Face::right).updateRoleSp(PlayerWalk::kUnlimitedSp);
-        takeTouches();
-        schedule<&Parade::tick>(kFightTick);
-    }
-
-    PlayerFighter& addPlayer(const Player& record, float x, Face face) {
-        PlayerFighter& player = *fighters.addPlayer(record.uid);
-        player.setFightPos(groundAt(x), face);
-        player.initRoleBlood(1000);
-        player.updateRoleBlood(1000 - static_cast<int>(x) % 700);
-        player.addRoleIndicator();
-        fighters.loadAllPlayerFightToLayer();
-        return player;
-    }
-    Monster& addMonster(int uid, int sid, float x, Face face) {
-        Monster& monster = *fighters.monsters().addMonster(uid, sid);
-        monster.setMonsterPos(groundAt(x));
-        monster.setMonsterFace(face);
-        monster.initRoleBlood(500);
-        monster.setMonsterAnim(MonsterAnim::kStand);
-        monster.addMonsterActorToLayer();
-        monster.addRoleIndicator();
-        return monster;
-    }
-
-    bool touchBegan(const Touch& touch) override {
-        const bool isLeft = touch.now.x < mField.toScreen(fighters.self()->position()).x;
-        fighters.self()->walk().startWalking(isLeft ? Face::left : Face::right);
-        return true;
-    }
-    void touchEnded(const Touch&) override { fighters.self()->walk().stopWalking(); }
-
-  private:
-    Point groundAt(float x) const { return sample::groundAt(mField.mask(), x); }
-    void tick() {
-        fighters.update();
-        fighters.monsters().update();
-        fighters.paint();
-        fighters.monsters().paint();
-        fighters.paintMiniMap(true);
-    }
-
-    FightListener mListener;
-    FightState mState{mListener};
-    Battlefield mField{mState, *this};
-
-  public:
-    Fighters fighters{mField};
-};
 
 const GamePage playersOnMap("fighters, players", [](Scene& scene, GameServer&) {
     Parade& parade = scene.add(make<Parade>());

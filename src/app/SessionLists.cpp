@@ -21,6 +21,7 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/ProductManager.h"
 #include "bag/pets/PetManager.h"
+#include "battle/scenes/LeadActorManage.h"
 #include "core/ChannelManager.h"
 #include "core/Texts.h"
 #include "hall/room/Invitations.h"
@@ -168,6 +169,7 @@ SessionSteps sessionSteps() {
                 PropManage::release,
                 ChatDialogManager::release,
                 GuideManage::release,
+                LeadActorManage::release,
                 QeliReviewVersionManager::release,
                 ButtonConfigManager::release,
             },

@@ -266,6 +266,20 @@ void paintSector(Painter& painter, const Picture& picture) {
     painter.shade(colour.lighter(0.4).faded(0.85), colour.faded(0.85)).stroke(kInk, 2);
 }
 
+// The marks of a quarter circle, its centre below on the left.
+void paintProtractor(Painter& painter, const Picture& picture) {
+    const Box box = painter.whole();
+    cairo_new_path(painter.pen());
+    for (int degrees = 0; degrees <= 90; degrees += 5) {
+        const double angle = degrees * std::numbers::pi / 180, length = degrees % 15 == 0 ? 14 : 6;
+        cairo_new_sub_path(painter.pen());
+        for (const double radius : {box.w - 5 - length, box.w - 5}) {
+            cairo_line_to(painter.pen(), 2 + radius * std::cos(angle), box.h - 2 - radius * std::sin(angle));
+        }
+    }
+    painter.stroke(kInk.faded(0.6), 4).stroke(picture.colourOr("white"), 2);
+}
+
 // A ring of light with the symbol set on it like beads.
 void paintHalo(Painter& painter, const Picture& picture) {
     constexpr int kBeads = 8;
@@ -329,13 +343,15 @@ void paintArea(Painter& painter, const Picture& picture) {
 }
 
 const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
-    {"area", paintArea},     {"banner", paintBanner}, {"bar", paintBar},         {"button", paintButton},
-    {"card", paintCard},     {"fill", paintFill},     {"frame", paintFrame},     {"glow", paintGlow},
-    {"icon", paintIcon},     {"panel", paintPanel},   {"round", paintRound},     {"scene", paintScene},
-    {"sector", paintSector}, {"shine", paintShine},   {"spinner", paintSpinner}, {"tab", paintTab},
-    {"title", paintTitle},   {"halo", paintHalo},     {"item", paintItem},       {"treasure", paintTreasure},
-    {"relic", paintRelic},   {"emblem", paintEmblem}, {"sparks", paintSparks},   {"border", paintBorder},
-    {"bubble", paintBubble}, {"blast", paintBlast},
+    {"area", paintArea},     {"banner", paintBanner},     {"bar", paintBar},
+    {"button", paintButton}, {"card", paintCard},         {"fill", paintFill},
+    {"frame", paintFrame},   {"glow", paintGlow},         {"icon", paintIcon},
+    {"panel", paintPanel},   {"round", paintRound},       {"scene", paintScene},
+    {"sector", paintSector}, {"shine", paintShine},       {"spinner", paintSpinner},
+    {"tab", paintTab},       {"title", paintTitle},       {"halo", paintHalo},
+    {"item", paintItem},     {"treasure", paintTreasure}, {"relic", paintRelic},
+    {"emblem", paintEmblem}, {"sparks", paintSparks},     {"border", paintBorder},
+    {"bubble", paintBubble}, {"blast", paintBlast},       {"protractor", paintProtractor},
 };
 
 Picture::State stateOf(std::string_view name) {

@@ -1,0 +1,135 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "battle/hud/AngleDial.h"
+#include "battle/hud/HelpSigns.h"
+#include "battle/hud/PortraitStrip.h"
+#include "battle/hud/Prompts.h"
+
+namespace game {
+
+class BossPanel;
+class Fighters;
+class OwnBars;
+class PvePanel;
+class RageShow;
+class TurnPlayerPanel;
+class WindView;
+
+// All that a fight shows besides the map, the fighters and the buttons. Each display is built by a call of its own,
+// since the first fight brings them in lesson by lesson; a second call, and what is told to a display that isn't
+// built, does nothing.
+//
+// The displays take the upper edge, the dial's corner and the own bars (x 950 to 1118, y 14 to 76). Left free for the
+// controls, by their centres:
+//   left thumb:   raise (212, 128), lower (212, 52), walk left (56, 226) and right (152, 226), chat (44, 320),
+//                 expressions (44, 392); AngleDial::kArea for the tap that dims the operator layer
+//   right thumb:  fire (1198, 84), rage (1212, 222); HelpSigns::kReliveArea
+//   between them: the power bar in x 270 to 940, y 8 to 80, and the skill slots above it
+//   at the top:   pass (640, 520) under the time, exit (1180, 532); HelpSigns::kHelpArea
+class FightHud {
+  public:
+    explicit FightHud(Fighters& fighters);
+    ~FightHud();
+    FightHud(const FightHud&) = delete;
+    FightHud& operator=(const FightHud&) = delete;
+
+    Fighters& fighters() const { return mFighters; }
+    // For the controls' buttons; hidden until setFightUIVisible(). A button takes touches all the same, unless it
+    // is hidden itself. The displays in it take an opacity as a whole.
+    Node& operatorLayer() const { return *mOperatorLayer; }
+    Prompts& prompts() const { return *mPrompts; }
+    HelpSigns& helpSigns() const { return *mHelpSigns; }
+    // Null until they are built.
+    AngleDial* dial() const { return mDial; }
+    PortraitStrip* portraits() const { return mPortraits; }
+
+    // ---- building
+
+    // Loading step 4 builds the dial and the own bars, 5 the other displays and 7 the marks; the rest do nothing.
+    void loadFightResource(int step);
+    void loadAngleUI();
+    void loadSpUI();
+    void loadHpUI();
+    void loadPveInfomation();
+    void initFightUniqueUI();
+    // Of the players that the PlayerManage knows by now.
+    void loadFightPlayerUI();
+    void loadWindUI();
+    void loadFightPlayerIndicator();
+    void loadWeaponAngle();
+    // The fight begins.
+    void setFightUIVisible();
+
+    // ---- what the server says
+
+    void setCurrentRound(int round);
+    void setWindValue(int wind, int uid);
+    void setCurrentActivePlayer(int uid);
+    void removeFightPlayerIndicator();
+    void updateAllFightOrderWithOrders(std::span<const int> uids);
+    void updateFightOrderWithPlayerUID(int uid, bool active);
+    void updateActiveBossPortrait(int uid);
+    void updateCurrentIntegral(int score);
+    // His portrait and, if the turn is his, figure and indicator.
+    void removePlayer(int uid);
+
+    // ---- the own turn
+
+    // The marks at the own player, which follow the dial.
+    void showWeaponAngle() { setWeaponAngleVisible(true); }
+    void hideWeaponAngle() { setWeaponAngleVisible(false); }
+
+    // ---- the rage show
+
+    // For the player whose turn it is. False when there is no show; else `ended` is called once, by a later update()
+    // or by removeUIWidget().
+    bool startRageShow(int bulletSid, std::function<void()> ended);
+    bool isRageShowRunning() const;
+
+    // ---- the tick
+
+    // Health, energy and deaths are read from the fighters.
+    void update();
+    void paint();
+
+    // ---- leaving
+
+    void removeUIWidget();
+    // The players' displays go. Unless the room is kept, all other players are forgotten.
+    void removeAllPlayerUI(bool keepsRoom);
+
+  private:
+    // The node leaves the fight's layer with the displays.
+    template <class T>
+    T* addToLayer(Ref<T> node, const Place& place);
+    bool whetherDeadWithPlayerUID(int uid) const;
+    void setWeaponAngleVisible(bool visible);
+    void updatePortraits();
+    void paintRageShow();
+    void paintIndicator();
+    void paintPlayerFightInfo();
+
+    Fighters& mFighters;
+    std::vector<Ref<Node>> mNodes;
+    Node *mPlayerLayer, *mOperatorLayer;
+    Prompts* mPrompts;
+    HelpSigns* mHelpSigns;
+    OwnBars* mBars;
+    AngleDial* mDial = nullptr;
+    WeaponAngleMarks* mMarks = nullptr;
+    PortraitStrip* mPortraits = nullptr;
+    TurnPlayerPanel* mTurnPanel = nullptr;
+    BossPanel* mBossPanel = nullptr;
+    PvePanel* mPvePanel = nullptr;
+    WindView* mWind = nullptr;
+    RageShow* mRageShow = nullptr;
+    Actor* mIndicator = nullptr;
+    SpriteText* mScore = nullptr;
+    int mTurnPlayer = 0, mBoss = -1;  // uids
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/base/Callback.h"
+#include "engine/scene/Node.h"
+
+namespace game {
+
+class Player;
+
+// The heads of both sides at the upper edge, with their health and their places in the order of turns. The own side
+// is the left one. What is told of a player who isn't in it changes nothing.
+class PortraitStrip : public Node {
+  public:
+    PortraitStrip(std::span<const Ref<Player>> players, int ownTeam);
+
+    // With the player and the portrait's centre in the window. Those below level 3 can't be tapped.
+    Callback<const Player&, Point> onPortraitTapped;
+
+    // No monster stage has any.
+    bool hasRedTeam() const { return !mRed.empty(); }
+    // The others of his side close up.
+    void removePlayerPortrait(int uid);
+    void showHealth(int uid, int hp, int maxHp);
+    void setFallen(int uid, bool fallen);
+
+    void hiddenAllOrderSprite();
+    // Counted from 1; not active at first.
+    void showOrder(int uid, int place);
+    void setOrderActive(int uid, bool active);
+
+    // The frame of the player whose turn it is shines.
+    void update(int turnUid);
+
+  private:
+    class Tile;
+
+    Tile* tileOf(int uid) const;
+    void layOut();
+
+    const int mOwnTeam;
+    std::vector<Tile*> mBlue, mRed;
+};
+
+}  // namespace game
