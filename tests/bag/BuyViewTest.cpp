@@ -100,6 +100,15 @@ TEST_F(BuyViewTest, TheCountWrapsAndRunsOnWhileAButtonIsHeld) {
     EXPECT_EQ(goods.count, 4);
 }
 
+TEST_F(BuyViewTest, AnotherButtonThatIsHeldRightAfterAStepIsNotRepeated) {
+    int deletions = 0;
+    showRow(sample::kRuby).addDeleteButton(slot(&scene(), [&deletions] { ++deletions; }));
+    tap(kPlus);
+    press(find("btn_delete_small_nor.png")->windowBox().centre());
+    run(1);
+    EXPECT_EQ(deletions, 0);
+}
+
 TEST_F(BuyViewTest, OnlyACountThatAStackHoldsCanBeTyped) {
     const Goods& goods = showRow(sample::kRuby).goods();
     tap("1");

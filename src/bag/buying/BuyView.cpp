@@ -5,8 +5,7 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
 #include "core/SearchPaths.h"
-#include "core/Texts.h"
-#include "engine/scene/FontLabel.h"
+#include "ui/buttons/TextRow.h"
 
 namespace game {
 
@@ -15,8 +14,8 @@ BuyView::BuyView(const Goods& goods) : FramedPopup({.size = {518, 272}, .title =
     mRow = &content().add(make<GoodsCellView>(goods, GoodsCellView::Options::list, menuPriority() - 1),
                           {.at = {259, 84}, .anchor = {0.5f, 0}, .order = 2});
     const ResPath images("UI/Common");
-    const auto caption = make<FontLabel>(text("TXT_LOGIN_UPDATE_CONFIRM"), "ui_bmfont_24_nor.fnt");
-    addButton(captioned("btn_revert_image_nor.png", caption), {.at = {259, 46}}, slot<&BuyView::confirm>(this));
+    addButton(textButton("btn_revert_image_nor.png", "TXT_LOGIN_UPDATE_CONFIRM", "ui_bmfont_24_nor.fnt"),
+              {.at = {259, 46}}, slot<&BuyView::confirm>(this));
 }
 
 bool BuyView::offer(int propId) {

@@ -98,11 +98,11 @@ void GoodsCellView::addDeleteButton(Callback<GoodsCellView&> onDelete) {
 
 void GoodsCellView::repeatWhileHeld(MenuItem&, PressPhase phase) {
     if (phase == PressPhase::began) schedule<&GoodsCellView::stepAgain>(0.1f, {.delay = 0.5f});
+    if (phase == PressPhase::ended || phase == PressPhase::cancelled) unschedule<&GoodsCellView::stepAgain>();
 }
 
 void GoodsCellView::stepAgain() {
-    MenuItem* held = mMenu.pressedItem();
-    held ? held->activate() : unschedule<&GoodsCellView::stepAgain>();
+    if (MenuItem* held = mMenu.pressedItem()) held->activate();
 }
 
 void GoodsCellView::chooseOption(int index) {
