@@ -74,6 +74,7 @@ const PorchFurniture purses([](Node& porch) {
 });
 
 const Door buyDoor("Buy", [] { BuyView::offer(sample::kFineStrongStone); });
+const Door glassesDoor("Glasses", [] { BuyView::offer(sample::kHeartGlasses); });
 const Door rechargeDoor("Recharge", [] { ChargeManager::shared().doCharge(); });
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/buying/BuyView.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackRoleView.h"
 #include "sandbox/server/SampleItems.h"
@@ -24,7 +23,7 @@ TEST_F(BagJourneyTest, HeBuysGlassesDragsThemOnTakesThemOffAndSellsThem) {
     logIn();
     const int diamonds = sent.diamonds, gold = sent.gold;
 
-    ASSERT_TRUE(BuyView::offer(sample::kHeartGlasses));
+    tap("Glasses");
     tap("btn_revert_image_nor.png");
     await("TXT_MALL_BUYSUC");
     ASSERT_TRUE(waitFor([] { return popups() == 0; }));
