@@ -44,7 +44,8 @@ void showItemHint(std::string_view key) {
 }
 
 void useAtOnce(const PackageProp& held) {
-    PackManage::shared().sendUseProp(held.pack, held.position);
+    PackManage& bag = PackManage::shared();
+    if (!bag.isBeingSorted(held.pack)) bag.sendUseProp(held.pack, held.position);
 }
 
 // For what takes the item away for good.

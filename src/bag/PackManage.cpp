@@ -83,7 +83,7 @@ PackageProp* PackManage::getPackageProp(int position, PackType pack) const {
 
 bool PackManage::isStillThere(const PackageProp& slot) const {
     const PackageProp* now = findSlot(slots(slot.pack), slot.position);
-    return now && isSameItem(*slot.prop, *now->prop);
+    return now && !isBeingSorted(slot.pack) && isSameItem(*slot.prop, *now->prop);
 }
 
 int PackManage::firstEmptyPositionInPack(PackType pack) const {
@@ -112,6 +112,11 @@ int PackManage::findPropIndex(int sid, PackType pack) const {
         if (held->prop->sid() == sid) position = held->position;
     }
     return position;
+}
+
+void PackManage::readContainer(PackageUnit& in, PackType pack, Slots& into) {
+    readSlots(in, in.readShort(), pack, into);
+    mBeingSorted.erase(pack);
 }
 
 void PackManage::getWears(PackageUnit& in) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -42,6 +43,8 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     // Whether a request that names this slot's place would still meet the item that the player saw in it, the same
     // number of it included. To be asked when he has answered a question: the list may have been reloaded meanwhile.
     bool isStillThere(const PackageProp& slot) const;
+    // From a request to sort it until its next list: nobody knows what lies in which place.
+    bool isBeingSorted(PackType pack) const { return mBeingSorted.contains(pack); }
 
     // These two take the item pack for what is worn.
     int firstEmptyPositionInPack(PackType pack) const;  // -1 when it is full
@@ -114,11 +117,13 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     int capacity(PackType pack) const;
     // Without what is worn.
     const Slots& stored(PackType pack) const;
+    void stopAwaitingSorts() { mBeingSorted.clear(); }
 
-    void readItemPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::items, mItems); }
-    void readEquipmentPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::equipment, mEquipment); }
-    void readDepositBox(PackageUnit& in) { readSlots(in, in.readShort(), PackType::depositBox, mDepositBox); }
-    void readPetPack(PackageUnit& in) { readSlots(in, in.readShort(), PackType::pet, mPetPack); }
+    void readContainer(PackageUnit& in, PackType pack, Slots& into);
+    void readItemPack(PackageUnit& in) { readContainer(in, PackType::items, mItems); }
+    void readEquipmentPack(PackageUnit& in) { readContainer(in, PackType::equipment, mEquipment); }
+    void readDepositBox(PackageUnit& in) { readContainer(in, PackType::depositBox, mDepositBox); }
+    void readPetPack(PackageUnit& in) { readContainer(in, PackType::pet, mPetPack); }
     void getWears(PackageUnit& in);
     void getPetWear(PackageUnit& in);
     void getPackageGrid(PackageUnit& in);
@@ -131,6 +136,7 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void askForPassword();
 
     Slots mItems, mEquipment, mDepositBox, mPetPack;
+    std::set<PackType> mBeingSorted;
     int mResult = 0;
     ForgeResult mForgeResult;
     BagLockState mLockState = BagLockState::noPassword;

@@ -6,6 +6,9 @@ namespace game {
 
 namespace {
 
+// Sorting has no answer of its own, and where nothing moves no list need follow.
+constexpr float kLongestWaitForSortedList = 5;
+
 SendablePack bagRequest(int number) {
     return SendablePack(8500, number);
 }
@@ -72,6 +75,8 @@ void PackManage::sendHideEquipment(int hideFlags) {
 
 void PackManage::sendCollatePack(PackType pack) {
     bagRequest(8514).writeByte(static_cast<int>(pack)).send();
+    mBeingSorted.insert(pack);
+    scheduleOnce<&PackManage::stopAwaitingSorts>(kLongestWaitForSortedList);
 }
 
 void PackManage::sendSellProp(PackType pack, int position) {

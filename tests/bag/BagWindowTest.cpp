@@ -286,6 +286,10 @@ TEST_F(BagWindowTest, ATapShowsWhatAnItemWouldChangeUntilSomethingElseIsTouched)
         for (const auto& each : shown) EXPECT_TRUE(find(each)) << each;
         choose(inBag().centreOf(1));
         for (const auto& each : shown) EXPECT_FALSE(find(each)) << each;
+
+        choose(inBag().centreOf(0));
+        receive(server().player.take(PackType::equipment, 0));
+        EXPECT_FALSE(find(difference)) << "of an item that has been sold";
     }
 }
 

@@ -89,6 +89,25 @@ TEST_F(ItemQuestionsTest, AQuestionSendsOnlyWhenItIsConfirmedAndItsItemIsStillTh
     }
 }
 
+TEST_F(ItemQuestionsTest, NothingIsSoldOrUsedUpWhileTheServerSortsItsPack) {
+    for (const int request : {8505, 8514, 8516}) server().ignore(request);
+    const auto pouch = put({kGoldPouch, 5});
+    const auto sellAndUse = [&] {
+        actions->run(ItemAction::sell, *pouch);
+        confirm();
+        actions->run(ItemAction::use, *pouch);
+        return received(8516).size() + received(8505).size();
+    };
+    bag().sendCollatePack(pouch->pack);
+    EXPECT_EQ(sellAndUse(), 0u);
+    receive(server().player.list(pouch->pack));
+    EXPECT_EQ(sellAndUse(), 2u);
+
+    bag().sendCollatePack(pouch->pack);
+    run(5.1f);
+    EXPECT_EQ(sellAndUse(), 4u) << "no list has followed";
+}
+
 TEST_F(ItemQuestionsTest, ARefusalIsAHintAndTheLockComesAfterIt) {
     const ServerItem withStone{.sid = kHandCannon, .soulStone = soulStone(3, 1)};
     server().player.pets.clear();

@@ -156,7 +156,7 @@ void LuckyStarView::pressOpen() {
         mGoesOn = false;
     } else if (const char* hint = refusal()) {
         PopHintBaseView::showMessage(text(hint));
-    } else if (hasBox()) {
+    } else if (hasBox() && !PackManage::shared().isBeingSorted(mBoxes->pack)) {
         mGoesOn = mContinuous->index() == 1;
         open();
     }

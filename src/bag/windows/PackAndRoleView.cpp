@@ -125,8 +125,8 @@ void PackAndRoleView::hearBag() {
     const bool isRefusal = command == 8513 && bag.result() == 0;
     if (command != 8510 && !isRefusal) return;
     mMover->interrupt();
-    mRole->reloadEquipments();
-    mProperties->compareWithPlayer();
+    mRole->cells().reload();
+    endComparison();
     if (!isRefusal && std::exchange(mGuideAwaitsWears, false)) GuideManage::shared().getNextGuideLayer();
 }
 
@@ -156,14 +156,15 @@ void PackAndRoleView::onDClickGoodsView(int index) {
 
 void PackAndRoleView::onClickGoodsView(int index) {
     const auto* item = mPack->grid().cells().icon(index)->heldSlot()->prop->as<Equipment>();
-    if (!item || item->isExpired()) return mRole->compareCombat(0);
+    if (!item || item->isExpired()) return endComparison();
     const HeroInfo hero = heroWearing(*item);
     showProperties(&hero);
 }
 
-// Whichever list it was, the place that the icon is on its way to may be taken now.
+// Whichever list it was, the place that the icon is on its way to may be taken now, and nothing is chosen any more.
 void PackAndRoleView::onPackDataUpdated() {
     mMover->interrupt();
+    endComparison();
 }
 
 // ---- gestures on what is worn
@@ -238,6 +239,11 @@ void PackAndRoleView::showProperties(const HeroInfo* other) {
 
 void PackAndRoleView::hideProperties() {
     mProperties->setVisible(false);
+    mRole->compareCombat(0);
+}
+
+void PackAndRoleView::endComparison() {
+    mProperties->compareWithPlayer();
     mRole->compareCombat(0);
 }
 

@@ -52,6 +52,7 @@ class PackAndRoleView : public PopViewBase, private PackViewHost {
 
     void showProperties(const HeroInfo* other);
     void hideProperties();
+    void endComparison();
 
     IconMover* mMover;
     PropInfoView2* mPanel;

@@ -9,6 +9,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "bag/windows/IconMover.h"
+#include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
@@ -70,7 +71,8 @@ PackRoleView::PackRoleView(IconMover& mover)
     addFigure();
     addPlayerInfo();
     addHideButtons();
-    reloadEquipments();
+    mCells.reload();
+    compareCombat(0);
     schedule<&PackRoleView::updateLabels>(0.1f);
     observe<&PackRoleView::hearCommon>("commonRecvBuffer");
 }
@@ -98,7 +100,7 @@ void PackRoleView::addPlayerInfo() {
     add(makeFrom<Sprite>("UI/Icon", ownPlayer().getVipIcon()), {.at = {320, 550}, .order = kRoleTexts}).setScale(0.5f);
     updateFavorIcon();
 
-    const TextStyle style{.size = 18, .color = {193, 160, 158}};
+    const TextStyle style{.size = 18, .color = kPopupTextColor};
     const Place combat{.at = {140, 275}, .anchor = {0, 0.5f}, .order = kRoleTexts};
     mCombat = &add(make<Label>("", style), combat);
     mCombatDifference = &add(make<Label>("", style), combat);
@@ -135,11 +137,6 @@ void PackRoleView::highlightCellFor(const Prop* item) {
     const auto* wearable = item ? item->as<WearableProp>() : nullptr;
     mHighlight->setVisible(wearable && hasCell(wearable->wearType()));
     if (mHighlight->isVisible()) mHighlight->setPosition(kWornPlaces[static_cast<int>(wearable->wearType())]);
-}
-
-void PackRoleView::reloadEquipments() {
-    mCells.reload();
-    compareCombat(0);
 }
 
 void PackRoleView::compareCombat(int combat) {

@@ -25,8 +25,6 @@ class PackRoleView : public Node {
     void highlightCellFor(const Prop* item);
     // Shows how far this combat power is from the own; 0 shows nothing.
     void compareCombat(int combat);
-    // As the record has them.
-    void reloadEquipments();
 
   private:
     void addFigure();

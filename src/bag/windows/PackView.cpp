@@ -7,6 +7,7 @@
 #include "bag/PackManage.h"
 #include "bag/popups/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
+#include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -74,7 +75,7 @@ void PackView::addMoney() {
     for (std::size_t i = 0; i < mMoney.size(); ++i) {
         const MoneyRow& row = kMoneyRows[i];
         add(make<Sprite>(row.picture), {.at = row.at}).setScale(0.5f);
-        mMoney[i] = &add(make<Label>("", TextStyle{.color = {193, 160, 158}}),
+        mMoney[i] = &add(make<Label>("", TextStyle{.color = kPopupTextColor}),
                          {.at = row.at + Point{25, 0}, .anchor = {0, 0.5f}});
     }
     updateMoney();
