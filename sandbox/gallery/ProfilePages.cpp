@@ -1,12 +1,18 @@
 #include "activities/practice/AttributeAward.h"
 #include "actors/looks/Decorations.h"
+#include "actors/players/ActiveBuffs.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PracticeTitleManage.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
+#include "session/CommonManage.h"
 #include "social/profile/FavorView.h"
+#include "social/profile/RoleOtherInfoView.h"
+#include "social/profile/RoleRecord.h"
+#include "social/profile/RoleSelfInfoView.h"
+#include "social/profile/RoleStatusView.h"
 #include "social/profile/SetRimView.h"
 #include "social/profile/SetTitleView.h"
 
@@ -19,8 +25,48 @@ void dropDown() {
 }
 
 const Door favorDoor("Honours", [] { make<FavorView>()->show(); });
-const Door titleDoor("Titles", dropDown<SetTitleView>);
-const Door frameDoor("Frames", dropDown<SetRimView>);
+const Door profileDoor("Profile", [] { make<RoleSelfInfoView>()->show(); });
+
+constexpr Attributes kTrained{800, 15, 120, 30, 60, 45, 50, 40, 12, 8, 20};
+
+const GamePage ownProfile("own profile", [](Scene&, GameServer& server) {
+    server.player.training = kTrained;
+    server.player.wornFrame = server.player.favor = 2;
+    server.player.guild = 1;
+    server.player.wornTitle = 2;
+    make<RoleSelfInfoView>()->show();
+    catchUp(server, 2);
+});
+
+const GamePage otherProfile("another's profile", [](Scene&, GameServer& server) {
+    ServerPlayer other = ServerPlayer::other(2006);
+    other.training = kTrained;
+    other.wornFrame = other.favor = 3;
+    other.guild = 1;
+    deliver(server, other.profile());
+    make<RoleOtherInfoView>(CommonManage::shared().viewedHero, RoleOtherInfoView::Buttons::withAddFriend)->show();
+});
+
+const GamePage statistics("statistics", [](Scene&, GameServer& server) {
+    deliver(server, server.player.profile());
+    make<RoleRecord>(ownPlayer())->show();
+});
+
+Reply sevenEffects() {
+    Reply reply{5021, i8(7), i16(1), "23 hours", 0, i16(4), "12 days", 20};
+    for (const int sid : {101, 102, 103, 350, 351}) reply.add(i16(sid), "3 days", -1);
+    return reply;
+}
+
+const GamePage effects("effects", [](Scene&, GameServer& server) {
+    make<RoleStatusView>()->show();
+    deliver(server, sevenEffects());
+});
+
+const GamePage effect("an effect", [](Scene&, GameServer& server) {
+    deliver(server, sevenEffects());
+    make<StatusPopView>(*ActiveBuffs::shared().findBuff(4))->show();
+});
 
 const GamePage favorPage("favors", [](Scene&, GameServer&) { make<FavorView>()->show(); });
 

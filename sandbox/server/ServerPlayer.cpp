@@ -53,7 +53,7 @@ Reply ServerPlayer::profile() const {
     const int experienceCap = 100 * level * level;  // as in the table of levels
     Reply reply{5009, uid, i16(level), name, i8(sex), guild, shownGuildName(*this), kRanking, signature};
     reply.add(experience, experienceCap, i8(vipLevel), vipSecondsLeft, might);
-    reply.add(i16(stamina), i16(std::max(stamina, kStaminaCap)), i16(0), i16(0));
+    reply.add(i16(stamina), i16(std::max(stamina, kStaminaCap)), i16(extraStamina), i16(extraStaminaCap));
     const Attributes& has = attributes;
     reply.add(combat, has.life, kSp, has.phyAttack, has.magicAttack, has.phyDef, has.magicDef, has.luck, has.tenacity);
     reply.add(has.talent, has.critical, has.damage, has.decrDamage, i8(hideFlags), wornFields(*this));

@@ -36,6 +36,7 @@ struct ServerPlayer {
     int gold = 50000, diamonds = 2000, coupons = 300, medals = 40, merit = 120, experience = 1500;
     int vipLevel = 2, vipSecondsLeft = 12 * 86400, stamina = 100, might = 860, favor = 0;
     int vipPoints = 120, vipBoxTimes = 2;
+    int extraStamina = 20, extraStaminaCap = 50;
     bool hasVipAward = true;
     int wins = 132, losses = 87;
     // Those of the sample level and wears; the stand-in does not add them up anew.

@@ -8,12 +8,12 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
-#include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
 #include "social/mail/SendMailAndPackView.h"
+#include "social/profile/RoleOtherInfoView.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -71,8 +71,7 @@ void OptionDialogView::act(PlayerOption option, const Hero& player) const {
     };
     switch (option) {
         case PlayerOption::profile:
-            CommonManage::shared().sendGetHeroInfo(player.playerId);
-            break;
+            return make<RoleOtherInfoView>(player.playerId)->show();
         case PlayerOption::addFriend:
             addAs(EPlayerRelationType::friends);
             if (isGuideMode && player.playerId == kGuidesPlayer) GuideManage::shared().getNextGuideLayer();

@@ -12,6 +12,21 @@ class BagTest : public GameTest {
   protected:
     static PackManage& bag() { return PackManage::shared(); }
 
+    // What a finger does to an icon.
+    void pickUp(Point from) {
+        press(from);
+        move(from + Point{15, 0});
+    }
+    void carry(Point from, Point to) {
+        pickUp(from);
+        move(to);
+        lift(to);
+    }
+    void doubleTap(Point at) {
+        tap(at);
+        tap(at);
+    }
+
     // Whether this hint is shown. Closes all popups, so that the next one can come.
     bool takeHint(std::string_view hint) {
         run(Engine::kFrame);

@@ -49,22 +49,9 @@ class BagWindowTest : public BagTest {
     int countAt(int index) { return inBag().icon(index) ? inBag().icon(index)->getCount() : 0; }
     int hatOfFigure() { return window->role().figure().outfit().shownParts()[Part::headDress].sid; }
 
-    void pickUp(Point from) {
-        press(from);
-        move(from + Point{15, 0});
-    }
-    void carry(Point from, Point to) {
-        pickUp(from);
-        move(to);
-        lift(to);
-    }
     void choose(Point at) {
         tap(at);
         run(0.55f);
-    }
-    void doubleTap(Point at) {
-        tap(at);
-        tap(at);
     }
     // The bodies of those that have come since the last call.
     std::vector<std::string> fresh(int request) {

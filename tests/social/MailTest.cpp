@@ -209,19 +209,6 @@ class MailWriterTest : public MailTest {
         }
         return sids;
     }
-    void pickUp(Point from) {
-        press(from);
-        move(from + Point{15, 0});
-    }
-    void carry(Point from, Point to) {
-        pickUp(from);
-        move(to);
-        lift(to);
-    }
-    void doubleTap(Point at) {
-        tap(at);
-        tap(at);
-    }
     void write(Point field, std::string_view keys) {
         tap(field);
         type(keys);
