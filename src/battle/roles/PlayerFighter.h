@@ -89,6 +89,8 @@ class PlayerFighter : public Role {
     bool isHaveResuceSpBufState() const;
     // Null when he looks like himself.
     const Buff* getShapeshiftBuff() const { return mShapeshift; }
+    // His new shape has no weapon, and no pet beside it.
+    bool isShapeshiftHiding() const;
     // A row at the lower edge of the window.
     void addAllBufStateIcon();
     void removeAllBufStateIcon();
@@ -113,7 +115,6 @@ class PlayerFighter : public Role {
     friend class PlayerWalk;
 
     int leastHp() const override { return mAnim == FightAnim::dead ? 0 : 1; }
-    bool isShapeshiftHiding() const;
     // The middle of his head is a little ahead of his feet.
     float headOffset() const { return mFace == Face::left ? -4 : 4; }
     void addBadges();

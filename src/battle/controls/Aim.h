@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+
+#include "battle/controls/HeldSound.h"
+#include "battle/hud/AngleDial.h"
+
+namespace game {
+
+class FightHud;
+
+// Where the own player aims, in degrees above the horizon. It is kept for each facing, and counted from the lower end
+// of his range, so that it follows the ground from turn to turn.
+class Aim {
+  public:
+    enum Direction { lower = -1, none, raise };
+
+    explicit Aim(FightHud& hud) : mHud(hud) {}
+
+    int angle(Face face) const;
+    void setRelativeAngle(Face face, int degrees) { mRelative[face == Face::left] = degrees; }
+
+    // A button goes down; it is let go, which makes a short press a step of one degree; or the finger has slid off.
+    void startTurning(Direction direction);
+    void release(Direction direction);
+    void stopTurning();
+
+    // Each tick: a held button turns the aim ever faster, and the dial follows.
+    void updateAngleUI();
+    void updateCurPlayerAngle();
+
+  private:
+    float tilt() const;
+    AngleRange range(Face face) const;
+    void turnBy(int degrees);
+
+    FightHud& mHud;
+    std::array<int, 2> mRelative{};  // facing right, left
+    Direction mDirection = none;
+    int mHoldTicks = 0;
+    HeldSound mSound;
+};
+
+}  // namespace game

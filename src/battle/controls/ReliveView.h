@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class Label;
+
+// The server's offer to bring the own player back on the spot.
+struct Relive {
+    int price = 0, priceKind = 0;
+    int seconds = 0;
+    bool hasCountdown = false;  // only then the server waits for a refusal
+};
+
+// Shows the offer until he answers or its time is over.
+class ReliveView : public FramedPopup {
+  public:
+    explicit ReliveView(const Relive& offer);
+
+  private:
+    void close() override { sendNotRelive(); }
+    void showSeconds();
+    void tick();
+    void sendRelive();
+    void sendNotRelive();
+
+    Relive mOffer;
+    Label* mCountdown = nullptr;
+};
+
+}  // namespace game
