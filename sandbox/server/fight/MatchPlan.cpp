@@ -24,7 +24,7 @@ MatchPlan MatchPlan::ofMonsters(std::uint32_t seed) {
             .friends = {2002},
             .foes = {},
             .stage = 2,
-            .monsters = {{sample::kSlime, 600}, {sample::kGhost, 900}, {sample::kBoss, 9000, true}}};
+            .monsters = {{sample::kSlime, 600}, {sample::kGhost, 900}, {sample::kMushroomKing, 9000, true}}};
 }
 
 void enterRoomOf(const MatchPlan& plan) {

@@ -3,14 +3,11 @@
 #include <cstdint>
 #include <vector>
 
+#include "sandbox/SampleFighters.h"
 #include "sandbox/server/ServerPlayer.h"
 #include "session/GameRoom.h"
 
 namespace game {
-
-namespace sample {
-inline constexpr int kSlime = 1, kGhost = 2, kBoss = 3;  // monsters
-}
 
 // What a match is to be. With the same plan and the same requests it runs the same way.
 //   MatchPlan{.seed = 7, .friends = {2002}, .foes = {2001, 2003}}
