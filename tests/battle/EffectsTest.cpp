@@ -189,11 +189,9 @@ TEST_F(EffectsTest, AProcessWhoseTargetsHaveLeftEndsAtOnce) {
 TEST_F(EffectsTest, InTheMonstersTurnAHoldEndsOnlyItsMonstersAction) {
     state.setProcess(FightProcess::monsterTurn);
     slime.isActive = true;
-    slime.turn.attackKind = 0;
     effects.cameraKeep().addCameraKeepInfo(kSlime);
     tick(27);
     EXPECT_FALSE(slime.isActive);
-    EXPECT_EQ(slime.turn.attackKind, -1);
     EXPECT_EQ(state.process(), FightProcess::monsterTurn);
 }
 

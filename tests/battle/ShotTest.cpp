@@ -3,10 +3,12 @@
 #include "actors/players/SkillManage.h"
 #include "engine/base/Clock.h"
 #include "engine/system/Files.h"
+#include "items/cards/CardSkillControl.h"
 #include "sandbox/SampleLooks.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/GameSettingManager.h"
 #include "tests/battle/ShotsTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
@@ -229,6 +231,20 @@ TEST_F(ShotTest, WhatABulletLeavesStaysUntilTheServerTakesItAndDoesNotHoldTheCam
     EXPECT_TRUE(actorsOf("gfx/StateEffect", "embers").empty());
 }
 
+TEST_F(ShotTest, OnlyCardsThatWorkAtTheImpactAddTheirBlast) {
+    writeTable("SkillCard.bin", "sid|skillEffectType|skillEffectTarget|skillEffectFile",
+               {"1|2|0|unpainted", "2|0|2|unpainted", "3|1|1|unpainted"});
+    CardSkillControl::release();
+    tolerate("unpainted");
+    for (const int card : {1, 2, 3, 99}) {
+        Impact impact(effects);
+        impact.handleBtlResult(kRival, {.bulletSid = 1, .cardSkill = card}, bulletTo(), 0, false);
+        const auto blasts = actorsOf("gfx/CardSkill", "unpainted");
+        EXPECT_EQ(blasts.size(), card <= 2 ? 1u : 0u) << card;
+        for (const Actor* blast : blasts) EXPECT_EQ(blast->position(), field.toScreen(kImpact));
+    }
+}
+
 TEST_F(ShotTest, APlayerFliesWithHisBulletOrTeleportsAndMayDieThere) {
     BulletRecord bullet = bulletTo({700, 550}, 5, kCarries);
     bullet.landing = groundAt(700);
@@ -262,7 +278,6 @@ TEST_F(ShotTest, RoundsSetOffTheAttackersStatesAndHeals) {
 
 TEST_F(ShotTest, HowAPlayerLooksDecidesWhatIsSeenOfHisShot) {
     const auto holdsWeapon = [&] { return self().figure().part(Part::weapon)->isVisible(); };
-    attack.mirrorsBullets = true;
     shoot({roundOf({bulletTo()}, 5)});
     tick();
     EXPECT_FALSE(holdsWeapon());
