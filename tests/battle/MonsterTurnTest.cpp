@@ -212,6 +212,16 @@ TEST_F(MonsterTurnTest, JumpsVenomAndWalksOverAHoleEnd) {
     EXPECT_EQ(play({move(0, {500, kMeadowSurface})}), 1);
 }
 
+TEST_F(MonsterTurnTest, VenomSplashesOnTheGroundFromAnyHeight) {
+    for (const float y : {50.0f, 400.0f, kMeadowSurface}) {
+        king().setMonsterPos({kPost.x, y});
+        start({attack(9)});
+        ASSERT_TRUE(tickUntil([&] { return !actorsOf("gfx/Effect", "duyejizhong").empty(); }));
+        EXPECT_EQ(actorsOf("gfx/Effect", "duyejizhong")[0]->position(), field.toScreen(kPost - Point{0, 1}));
+        playToTheEnd();
+    }
+}
+
 TEST_F(MonsterTurnTest, StancesAreTakenWithoutHarm) {
     for (const auto& [stance, expected] : {std::pair{110, "a39 a37"}, {111, "a40 a38"}, {114, "a41 a1"}, {5, ""}}) {
         MonsterOrders orders = attack(12);

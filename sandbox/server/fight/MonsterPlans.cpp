@@ -79,7 +79,7 @@ Fields smallMonsterActs(Arena& arena, ServerFighter& monster) {
 }
 
 void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
-    constexpr int kByTeleport = 2, kPlainPose = 114, kRingSkill = 101, kBurstSkill = 102, kOwnProjectile = 1145;
+    constexpr int kByTeleport = 2, kPlainPose = 114, kRingSkill = 101, kBurstSkill = 102, kLightning = 1155;
     ServerFighter& prey = arena.nearestFoe(boss);
     boss.turnTo(prey);
     orders.face = boss.face;
@@ -116,7 +116,7 @@ void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
             break;
         case kMagic:
         case kThrow:
-            orders.skill = orders.attackKind == kMagic ? kRingSkill : kOwnProjectile;
+            orders.skill = orders.attackKind == kMagic ? kRingSkill : kLightning;
             [[fallthrough]];
         default:
             strike(prey, kBossDamage);

@@ -59,9 +59,9 @@ class Gesture : public MonsterStep {
 // Of the effects and projectiles of monsters, in the fight's layer.
 inline constexpr int kMonsterEffectOrder = 150;
 
-// For an effect whose sheet looks to the left, as those of monsters do.
+// For an effect whose sheet looks to the right, unlike those of monsters.
 inline ActorPose poseFacing(Face face) {
-    return {.anchor = {face == Face::left ? 1.0f : 0.0f, 0}, .mirrored = face == Face::right};
+    return {.anchor = {face == Face::left ? 1.0f : 0.0f, 0}, .mirrored = face == Face::left};
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 #include <optional>
 
 #include "battle/field/MapEffect.h"
@@ -151,7 +150,9 @@ class Venom : public ProjectileAttack {
     void drip() {
         mPhase = Phase::fall;
         mAct.stand();
-        mPlace.y = std::trunc(mPlace.y + static_cast<float>(mMonster.look().monsterH) + 130);
+        // Within the map: from inside the ground it rises to the surface.
+        const int below = static_cast<int>(mPlace.y) + mMonster.look().monsterH + 130;
+        mPlace.y = static_cast<float>(std::min(below, mAct.field().mask().height() - 2));
         show(venomDropSheet(mAct), {.play = Play::looping, .order = kOrder});
         mAct.field().state().setProcess(FightProcess::venom);
     }
