@@ -1,12 +1,14 @@
+#include <cmath>
+
 #include "engine/base/Log.h"
 #include "tests/battle/AttackPackets.h"
-#include "tests/battle/ShotsTest.h"
+#include "tests/battle/MonstersTest.h"
 #include "tests/fuzz/Fuzz.h"
 
 namespace game {
 namespace {
 
-using AttacksFuzz = ShotsTest;
+using AttacksFuzz = MonstersTest;
 
 TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
     setLogSink([](auto&&...) {});
@@ -27,10 +29,41 @@ TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
         bullets.playAttack(std::move(attack));
         petActions.appendAfterShot(ownPlayer().uid, std::move(petAttacks));
         EXPECT_TRUE(tickUntil([&] { return !petActions.isBusy() && !state.owesCompletion(); }));
+    }
+    setLogSink({});
+}
 
-        PackageUnit turn(97, fuzz.damaged(turnOfTwoMonsters().bytes)), born(89, fuzz.damaged(twoAppearances().bytes));
-        readMonstersTurn(turn);
-        readAppearances(born);
+TEST_F(AttacksFuzz, DamagedPhasesOfMonstersArePlayedToTheirEnd) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const auto comesToRest = [&] { return tickUntil([&] { return !phases.isBusy() && !state.owesCompletion(); }); };
+    const auto onMap = [](Point& place) { place = {std::fmod(place.x, 1600.0f), std::fmod(place.y, 900.0f)}; };
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        PackageUnit born(89, fuzz.damaged(twoAppearances().bytes)), orders(97, fuzz.damaged(turnOfTwoMonsters().bytes));
+        PackageUnit events(101, fuzz.damaged(Fields{i8(2), 7, i8(2), i16(80), i8(1), 8, i8(1), i16(1)}.bytes));
+        phases.parseMonsterAppear(readAppearances(born));
+        EXPECT_TRUE(comesToRest());
+        phases.startRolePreEvent(readPreEvents(events));
+        EXPECT_TRUE(comesToRest());
+
+        while (const Monster* monster = fighters.monsters().getFirstMonster()) {
+            fighters.monsters().removeMonster(monster->uid());
+        }
+        addMonster(7, sample::kMushroomKing, 700);
+        addMonster(8, sample::kSlime, 900);
+        enter(ownPlayer().uid, 400, Face::right);
+        MonstersTurn turn = readMonstersTurn(orders);
+        for (MonsterOrders& one : turn.orders) {
+            one.attackKind = static_cast<int>(fuzz.upTo(20));
+            // Longer ways would only take longer than the test waits.
+            onMap(one.target);
+            one.path.resize(std::min<std::size_t>(one.path.size(), 2));
+            for (auto& point : one.path) onMap(point.place);
+            one.hits.resize(std::min<std::size_t>(one.hits.size(), 3));
+            if (one.shot) one.shot->rounds.resize(1);
+        }
+        turns.play(std::move(turn));
+        EXPECT_TRUE(comesToRest());
     }
     setLogSink({});
 }
