@@ -3,6 +3,8 @@
 #include "actors/tables/PVPConfigManage.h"
 #include "items/cards/CardSkillControl.h"
 #include "social/OptionDialogView.h"
+#include "social/chat/ChatChannelView.h"
+#include "social/chat/ChatView.h"
 #include "tests/battle/ControlsTest.h"
 
 namespace game {
@@ -254,6 +256,24 @@ TEST_F(FightButtonsTest, ADragMovesTheMapButNotFromAButton) {
     EXPECT_NEAR(field.camera().offset().x, before.x + 100, 0.1);
     EXPECT_NEAR(field.camera().offset().y, before.y - 30, 0.1);
     EXPECT_EQ(field.camera().mode(), CameraMode::follow);
+}
+
+TEST_F(FightButtonsTest, TapsOnTheDialDimTheDashboardAndBringItBack) {
+    build();
+    for (const int opacity : {125, 255}) {
+        tap(AngleDial::kArea.centre());
+        EXPECT_EQ(hud->dial()->opacity(), opacity);
+    }
+}
+
+TEST_F(FightButtonsTest, TheChatGivesWayToTheSlotsForHisTurn) {
+    ChatView::shared().displayChatViewPannel();
+    beginTurn();
+    EXPECT_FALSE(find("btn_chat_fight_nor.png") || ChatView::shared().isVisible());
+    tap(kPass);
+    EXPECT_TRUE(ChatView::shared().isVisible());
+    tap("btn_chat_fight_nor.png");
+    EXPECT_TRUE(ChatChannelView::shared().isOnStage());
 }
 
 TEST_F(FightButtonsTest, AFaceIsSentOnceAndClosesItsPanel) {
