@@ -178,7 +178,7 @@ TEST_F(PetViewTest, GearGoesIntoItsSlotAndAidsTakeTurnsWhenBothAreTaken) {
     expectSent(8743, {{i16(3), i16(1), kEvolved}, {i16(5), i16(2), kEvolved}, {i16(5), i16(3), kEvolved}});
 }
 
-TEST_F(PetViewTest, TheMenuOfAnItemPutsOnOnlyWhatThePlayerSaw) {
+TEST_F(PetViewTest, TheMenuOfAnItemPutsOnAndUsesOnlyWhatThePlayerSaw) {
     player().petPack = {{0, {kIronClaws}}};
     receive(player().list(PackType::pet));
     server().ignore(8743);
@@ -191,6 +191,17 @@ TEST_F(PetViewTest, TheMenuOfAnItemPutsOnOnlyWhatThePlayerSaw) {
     receive(player().list(PackType::pet));
     tap(text("TXT_PACKAGE_TIPS_PUT_ON"));
     expectSent(8743, {{i16(0), i16(0), kFighter}});
+
+    for (const int use : {8505, 8515}) server().ignore(use);
+    for (const int arrives : {kStaminaPotion, kWisdomPotion}) {
+        player().petPack = {{0, {kStaminaPotion}}};
+        receive(player().list(PackType::pet));
+        click("stamina_potion.png");
+        player().petPack = {{0, {arrives}}};
+        receive(player().list(PackType::pet));
+        tap(text("TXT_PACKAGE_PROMPT_USE"));
+        EXPECT_EQ(received(8505).size() + received(8515).size(), 1u);
+    }
 }
 
 TEST_F(PetViewTest, TheItemPanelOpensAPetAndNothingIsTakenOffAStranger) {
@@ -311,6 +322,12 @@ TEST_F(PetViewTest, NatureIsForTheEvolvedFighterAndItsTextsAreNoFormats) {
     ask("pet_nature_assignBtn.png");
     ask("pet_nature_confirmBtn.png");
     EXPECT_TRUE(find(" + 116") && find("Free points: 6"));
+
+    // Until its answer comes the page still shows the former fighter.
+    sent(kEvolved).fights = !(sent(kFighter).fights = false);
+    relist();
+    tap("pet_nature_assignBtn.png");
+    expectSent(10018, {{}});
 }
 
 // ---- skills
@@ -377,6 +394,32 @@ TEST_F(PetViewTest, AnActiveSkillIsDrawnAgainUntilThePlayerTakesOne) {
     expectSent(10054, {{kFighter, kFireBreath}});
     expectSent(10056, {{kFighter, kFireBreath}});
     expectSent(10060, {{kFighter, kFireBreath}, {kFighter, kFireBreath}, {kFighter, kThunderClap}});
+}
+
+TEST_F(PetViewTest, AnOfferIsForTheSkillThatWasRefreshedWhateverComesBetween) {
+    sent(kYoung).activeSkills = {kFireBreath};
+    server().ignore(10060);
+    server().ignore(10056);
+    open();
+    select(kYoung);
+    tap("btn_skill_nor.png");
+    click("skill_fire_breath.png");
+    const Reply offer{10055, i8(1), kYoung, kThunderClap};
+    tap("petskill_refresh_nor.png");
+    relist();
+    receive(offer);
+    EXPECT_EQ(shownUid(), kYoung);
+    tap("petskill_take_nor.png");
+
+    tap("petskill_refresh_nor.png");
+    run(16);
+    tap("btn_pet_nor.png");
+    select(kFighter);
+    tap("btn_skill_nor.png");
+    click("skill_fire_breath.png");
+    receive(offer);
+    tap("petskill_take_nor.png");
+    expectSent(10056, {{kYoung, kFireBreath}, {kYoung, kFireBreath}});
 }
 
 }  // namespace

@@ -31,6 +31,12 @@ const Pet* petOfNature() {
     return nature ? PetManager::shared().findPetWithPetUID(nature->petUid) : nullptr;
 }
 
+// The requests name no pet: the server takes the one that fights.
+bool showsFighter() {
+    const Pet* pet = petOfNature();
+    return pet && pet->isFighting;
+}
+
 std::string natureLine(std::string_view key, std::int64_t number) {
     return fill(text(key), {{"%d", number}});
 }
@@ -54,7 +60,7 @@ PetNatureView::PetNatureView() {
     float x = 82;
     for (const NatureButton& button : kNatureButtons) {
         menu.addItem(button.picture, {.at = {x, 40}}, slot(this, [send = button.send] {
-                         if (petOfNature()) (PetManager::shared().*send)();
+                         if (showsFighter()) (PetManager::shared().*send)();
                      }));
         x += 143;
     }

@@ -56,11 +56,10 @@ PetPackView::PetPackView(Callback<PetTab> onTab, Callback<> onBack)
     mPage->setVisible(false);
     mGrid = &mPage->add(make<ScrollListView>(
         kPetPage, ScrollListLayout{.columns = 5, .interval = {90, 90}, .start = {5, 5}, .tile = {80, 80}}));
-    mGrid->setEvents({.click = slot<&PetPackView::offerActions>(this), .doubleClick = slot(this, [this](Grid& cell) {
-                                                                           if (PackageProp* held =
-                                                                                   PackPropGrid::heldBy(cell))
-                                                                               wearPetEquipment(*held);
-                                                                       })});
+    const auto putOn = [this](Grid& cell) {
+        if (PackageProp* held = PackPropGrid::heldBy(cell)) wearPetEquipment(*held);
+    };
+    mGrid->setEvents({.click = slot<&PetPackView::offerActions>(this), .doubleClick = slot(this, putOn)});
 }
 
 PetPackView::~PetPackView() = default;
@@ -98,14 +97,14 @@ void PetPackView::offerActions(Grid& cell) {
     if (!held) return;
     mGrid->refreshStatus(&cell);
     make<PackContentMenu>(*held, slot(this, [this](PackageProp& item, ItemAction action) {
-        mActions->run(action, item);
+        // A new list may have come under the menu.
+        if (PackManage::shared().isStillThere(item)) mActions->run(action, item);
     }))->show();
 }
 
 void PetPackView::wearPetEquipment(PackageProp& held) {
     const auto* wear = held.prop->as<Equipment>();
     if (!mPet || !wear || wear->row().propType != PropType::petWear || !wear->as<PetWearPropProtocl>()) return;
-    if (!PackManage::shared().isStillThere(held)) return;
     if (const int needed = wear->row().needStage; mPet->stage < needed) {
         return PopHintBaseView::showMessage(fill(text("TXT_TREA_PET_EQUIPMENT_LIMIT"), {{"/s", needed}}));
     }

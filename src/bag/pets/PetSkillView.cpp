@@ -168,6 +168,8 @@ void PetSkillView::clickUsePetSkill() {
 void PetSkillView::clickRefreshSkillBtn() {
     const PetSkillInitiative* skill = chosenActive();
     if (!skill) return;
+    mRefreshedPet = mPet->uid;
+    mRefreshedSkill = skill->sid;
     PetManager::shared().requestRefreshSkill(*skill, *mPet);
     PetSkillRefreshPopup::awaitOffer();
 }
@@ -189,7 +191,9 @@ void PetSkillView::showOffer() {
     LoadingPopView::hideLoading();
     const auto* offered =
         PetTables::shared().findPetInitiativeSkillWithSkillSid(PetManager::shared().offeredSkillSid());
-    if (offered && chosenActive()) make<PetSkillRefreshPopup>(*offered, *mPet, *chosenActive())->show();
+    const Pet* pet = PetManager::shared().findPetWithPetUID(mRefreshedPet);
+    const auto* replaced = pet ? pet->findPetInitiativeSkillWithSkillSid(mRefreshedSkill) : nullptr;
+    if (offered && replaced) make<PetSkillRefreshPopup>(*offered, *pet, *replaced)->show();
 }
 
 }  // namespace game

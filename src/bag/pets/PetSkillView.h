@@ -50,6 +50,8 @@ class PetSkillView : public Node {
 
     Ref<const Pet> mPet;
     std::optional<Choice> mChosen;
+    // What the latest refresh was for. Its offer may come when another skill or pet is shown.
+    int mRefreshedPet = -1, mRefreshedSkill = -1;
 
     ScrollView* mList;
     Node* mDetails = nullptr;

@@ -117,12 +117,13 @@ void PetView::onPetReply() {
     }
 }
 
-// The pet that is being fed stays in sight, for the preview is of it.
+// The pet that is being fed or taught stays in sight.
 void PetView::listPetsAnew() {
-    if (mPage != Page::devour) return mList->update();
-    const int fed = getCurrentPet()->uid;
-    mList->update(fed);
-    const Pet* pet = PetManager::shared().findPetWithPetUID(fed);
+    if (!getCurrentPet() || (mPage != Page::devour && mPage != Page::skills)) return mList->update();
+    const int shown = getCurrentPet()->uid;
+    mList->update(shown);
+    if (mPage != Page::devour) return;
+    const Pet* pet = PetManager::shared().findPetWithPetUID(shown);
     pet ? mDevour->followPets(*pet) : setView(Page::list);
 }
 
