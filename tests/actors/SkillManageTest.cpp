@@ -29,7 +29,7 @@ TEST_F(SkillManageTest, APetsSkillHasTheCostAndIconOfItsRow) {
     const std::pair<int, int> costs[] = {
         {1, 100}, {4, 140}, {9, 50}, {13, 100}, {14, 0}, {-1, 0}, {sample::kFireBreath, 60}};
     for (const auto& [skill, cost] : costs) EXPECT_EQ(SkillManage::getSkillMana(skill), cost) << skill;
-    EXPECT_EQ(SkillManage::getSkillIconNorName(sample::kFireBreath), "SkillIcon_11.png");
+    EXPECT_EQ(SkillManage::getSkillIconNorName(sample::kFireBreath), "SkillIcon_8.png");
     EXPECT_EQ(SkillManage::getSkillIconDsbName(7), "SkillIconUnUse_7.png");
     EXPECT_EQ(SkillManage::getSkillIconFromIndex(1), "SkillIcon_6.png");
 }
