@@ -198,7 +198,9 @@ TEST_F(PackagedTablesTest, HoldAFightAgainstAMonster) {
         EXPECT_GT(config.getMonSpecialAnim(monster.sid, kStrike), 0);
         EXPECT_TRUE(config.bornEffects.find(monster.sid));
     }
-    for (const auto& skill : MagicSkillConfig::shared().skills) expectSheet("gfx/Magic_Skill/" + skill.endEftResName);
+    for (const auto& skill : MagicSkillConfig::shared().skills) {
+        if (skill.isEndEft) expectSheet("gfx/Magic_Skill/" + skill.endEftResName);
+    }
     const auto levels = PVEConfigManage::shared().allFirstPVEConfigWithIndex(1, 1);
     ASSERT_FALSE(levels.empty());
     for (const auto& name : levels[0]->monsters) expectSheet("gfx/Monster/" + name);
