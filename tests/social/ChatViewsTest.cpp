@@ -120,6 +120,18 @@ TEST_F(ChatViewsTest, APrivateTalkBeginsWithANameThatIsTypedOrChosen) {
     EXPECT_FALSE(find("To Bao:"));
 }
 
+TEST_F(ChatViewsTest, APrivateLineGoesToTheChosenFriendAndNotToWhomHisNameLooksLike) {
+    const std::string name = "Mai\nII";
+    receive(Reply{6502, i16(1), 2050, name, i8(0), i16(9), i8(0), i8(0), 100, i8(1), i8(3), 0, i8(0), i8(0), 0});
+    window().show();
+    chooseChannel("Private");
+    tap("btn_friendslist_nor.png");
+    tap("Mai");
+    tap("Confirm");
+    write("Hi\n");
+    EXPECT_EQ(lastBodyOf(6003), (Fields{i8(0), 0, name, "Hi"}.bytes));
+}
+
 TEST_F(ChatViewsTest, TheWindowOpensAgainAfterAChangeOfScenesAndBeforeAllThatIsOpen) {
     window().show();
     window().show();

@@ -116,6 +116,15 @@ TEST_F(ChattingManagerTest, TheRoomHearsOfItsOwnLinesAlone) {
     EXPECT_EQ(std::tie(record.senderUid, record.voiceUrl, record.voiceLength), std::tuple(2002, "http://v/1.spx", 7));
 }
 
+TEST_F(ChattingManagerTest, LinesWaitUntilThePlayerIsKnown) {
+    const int uid = std::exchange(ownPlayer().uid, 0);
+    receive({Reply{6008, i8(0), "Not for beginners"}, Reply{6018, "Welcome"}});
+    ownPlayer().uid = uid;
+    ownPlayer().level = 3;
+    awaitAnswers();
+    EXPECT_EQ(linesIn(panel()), Lines{"[Support]Welcome"});
+}
+
 TEST_F(ChattingManagerTest, SystemLinesBeginWithLevelFourAndTheNextPlayerSeesNone) {
     for (const int level : {3, 4}) {
         ownPlayer().level = level;

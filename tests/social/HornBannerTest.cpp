@@ -42,6 +42,14 @@ TEST_F(HornBannerTest, ALineGoesOnInTheNextSceneAtItsPace) {
     EXPECT_NEAR(before - line().position().x, 175, 14);
 }
 
+TEST_F(HornBannerTest, ALineWaitsForASceneThatShowsTheBanner) {
+    SceneSwitchSetManage::shared().switchScene(make<Scene>(), "Loading");
+    chat().recvSystemChatMsg("Welcome", true);
+    engine().runUnseen(30, 0.08f);
+    panel().displayChatViewPannel();
+    EXPECT_EQ(passes(), Lines{"3 Welcome"});
+}
+
 TEST_F(HornBannerTest, AFloodLeavesOnlyTheLatestLinesWaiting) {
     for (std::size_t i = 0; i < AnnounceManager::kMostWaiting + 6; ++i)
         chat().recvSystemChatMsg(std::to_string(i), true);

@@ -34,8 +34,10 @@ void AnnounceManager::showMessage(const Ref<ChatRecordItem>& record) {
     startSchedule();
 }
 
+// Lines wait while nobody could read them, as those do that come with the login.
 void AnnounceManager::startSchedule() {
-    if (mLine && !isScheduled<&AnnounceManager::scrollMessage>()) schedule<&AnnounceManager::scrollMessage>(0.08f);
+    if (!mLine || !isOnStage() || isScheduled<&AnnounceManager::scrollMessage>()) return;
+    schedule<&AnnounceManager::scrollMessage>(0.08f);
 }
 
 void AnnounceManager::showNextLine() {

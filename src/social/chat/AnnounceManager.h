@@ -24,6 +24,7 @@ class AnnounceManager : public Keeper<AnnounceManager, Node> {
 
   private:
     void onEnter() override { startSchedule(); }
+    void onLeave() override { unschedule<&AnnounceManager::scrollMessage>(); }
     void startSchedule();
     void showNextLine();
     void beginPass();

@@ -114,6 +114,11 @@ void ChattingManager::sendChatMessage(const ChatMessageSendCache& message) {
 
 // ---- what arrives
 
+// The server greets before it tells who the player is, and his level and his uid decide how a line is shown.
+bool ChattingManager::isReady() const {
+    return ownPlayer().uid != 0;
+}
+
 void ChattingManager::recvSystemChatMsg(std::string_view line, bool toBanner) {
     const Player& self = ownPlayer();
     if (self.uid != 0 && self.level < kFirstLevelWithSystemLines) return;

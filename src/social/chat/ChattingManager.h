@@ -48,6 +48,7 @@ class ChattingManager : public Keeper<ChattingManager, QueueKeeper<>> {
     std::optional<Hero> privateTarget;
 
   private:
+    bool isReady() const override;
     void onSystemChatLine(Object* line);
     void readSystemLine(PackageUnit& in);
     void readPrivateLine(PackageUnit& in);

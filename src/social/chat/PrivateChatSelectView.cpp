@@ -26,15 +26,18 @@ PrivateChatSelectView::PrivateChatSelectView()
               {.at = {middle.x, 56}}, slot<&PrivateChatSelectView::confirm>(this));
 
     std::vector<TextDropList::Row> rows;
-    for (const Friend& contact : FriendControl::shared().friends()) rows.push_back({shownName(contact.name)});
+    for (const Friend& contact : FriendControl::shared().friends()) {
+        mFriendNames.push_back(contact.name);
+        rows.push_back({shownName(contact.name)});
+    }
     mFriends = &content().add(make<TextDropList>(slot<&PrivateChatSelectView::chooseFriend>(this), menuPriority() - 1),
                               {.at = middle + Point{188, 45}, .anchor = {0, 1}, .order = 2});
     mFriends->initList(7, {128, 36}, std::move(rows));
     mFriends->setVisible(false);
 }
 
-void PrivateChatSelectView::chooseFriend(int, std::string name) {
-    mName->setText(name);
+void PrivateChatSelectView::chooseFriend(int row) {
+    mName->setText(mFriendNames[static_cast<std::size_t>(row)]);
     mFriends->setVisible(false);
 }
 

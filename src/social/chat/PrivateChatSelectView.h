@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "ui/popups/FramedPopup.h"
 
@@ -15,11 +16,12 @@ class PrivateChatSelectView : public FramedPopup {
     PrivateChatSelectView();
 
   private:
-    void chooseFriend(int row, std::string name);
+    void chooseFriend(int row);
     void confirm();
 
     EditBox* mName;
     TextDropList* mFriends;
+    std::vector<std::string> mFriendNames;  // whole, as the server knows them
 };
 
 }  // namespace game
