@@ -27,7 +27,7 @@ void showPanelIn(std::string_view sceneName, GameServer& server) {
 }
 
 void showFullWindow(GameServer& server) {
-    constexpr Point kTabOfAll{100, 604};
+    constexpr Point kTabOfAll{100, 586};
     showPanelIn("GameHall", server);
     deliver(server, Reply{6010, i8(0), i8(125), "Mai", "Yes, in five minutes."});
     ChatChannelView::shared().show();
@@ -45,7 +45,7 @@ const GamePage chatPages[] = {
      }},
     {"ChatChannelView, choosing a channel",
      [](Scene&, GameServer&) {
-         constexpr Point kChannelButton{262, 57};
+         constexpr Point kChannelButton{262, 45};
          ChatChannelView::shared().show();
          tapWindowAt(kChannelButton);
      }},

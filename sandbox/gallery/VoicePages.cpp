@@ -29,7 +29,7 @@ const GamePage voicePages[] = {
     {"voice lines", [](Scene&, GameServer& server) { showVoiceLines(server); }},
     {"voice lines, recording",
      [](Scene&, GameServer& server) {
-         constexpr Point kRecordButton{1220, 57};
+         constexpr Point kRecordButton{1220, 45};
          constexpr int kOtherFinger = 1;
          showVoiceLines(server);
          TouchDispatcher::shared().begin(kOtherFinger, kRecordButton);

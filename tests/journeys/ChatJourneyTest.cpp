@@ -6,7 +6,7 @@ namespace {
 using ChatJourneyTest = PlayTest;
 
 TEST_F(ChatJourneyTest, APlayerTalksToTheRoomAndGetsAPrivateAnswer) {
-    constexpr Point kTextBox{900, 57}, kNameBox{600, 370};
+    constexpr Point kTextBox{900, 45}, kNameBox{600, 370};
     logIn();
     tap("btn_chat_home_nor.png");
     tap(kTextBox);

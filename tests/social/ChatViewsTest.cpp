@@ -10,7 +10,7 @@ namespace {
 
 class ChatViewsTest : public ChatTest {
   protected:
-    static constexpr Point kTextBox{900, 57};
+    static constexpr Point kTextBox{900, 45};
 
     void write(std::string_view keys) {
         tap(kTextBox);

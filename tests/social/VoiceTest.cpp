@@ -16,7 +16,7 @@ namespace {
 
 class VoiceTest : public ChatTest {
   protected:
-    static constexpr Point kButton{1220, 57};
+    static constexpr Point kButton{1220, 45};
     static constexpr float kMusic = 0.6f, kEffects = 0.4f;
     static constexpr const char *kActive = "audio_msg_label_high.png", *kUploading = "audio_upload_ani.png";
     static constexpr const char *kOverlay = "recording_icon.png", *kDownloading = "audio_downloading_ani.png";

@@ -77,8 +77,9 @@ ChatChannelView::ChatChannelView() {
     const ResPath images("UI/Common", "UI/chat");
     // The lines are read, not what lies behind them.
     setOpacity(235);
-    mLines = &addChatPane(content(), {190, 108, 1070, 530})
-                  .add(make<LineList>(Size{1040, 510}, kMostChatLines), {.at = {15, 10}});
+    // So low that the horn's banner runs above the first line.
+    mLines = &addChatPane(content(), {190, 90, 1070, 530})
+                  .add(make<LineList>(Size{1040, 510}, kMostChatLines), {.at = {15, 2}});
     addTabs();
     addTools();
     addInputBar();
@@ -99,7 +100,7 @@ void ChatChannelView::addTabs() {
     constexpr Size kTab{160, 66};
     auto& tabs =
         content().add(make<MutexButtonGroup>(slot<&ChatChannelView::chooseTab>(this), MutexButtonGroupTypeEnum::column),
-                      {.at = {182, 637}});
+                      {.at = {182, 619}});
     for (const auto& row : kChatTabs) {
         tabs.appendButton(captioned(make<NineSlice>("btn_background_nor.png", kTab), row.off),
                           captioned(make<NineSlice>("btn_background_sel.png", kTab), row.on),
@@ -111,13 +112,13 @@ void ChatChannelView::addTabs() {
 void ChatChannelView::addTools() {
     auto& menu = content().add(make<Menu>());
     // It locks nothing.
-    menu.addToggle({"ic_chat_lock.png", "ic_chat_unlock.png"}, {.at = {62, 57}});
-    menu.addItem("ic_clear_screen.png", {.at = {142, 57}}, slot<&ChatChannelView::onClearScreen>(this));
+    menu.addToggle({"ic_chat_lock.png", "ic_chat_unlock.png"}, {.at = {62, 45}});
+    menu.addItem("ic_clear_screen.png", {.at = {142, 45}}, slot<&ChatChannelView::onClearScreen>(this));
     menu.addItem("ic_back_big_nor.png", {.at = {1260, 712}, .anchor = {1, 1}}, slot<&ChatChannelView::dismiss>(this));
 }
 
 void ChatChannelView::addInputBar() {
-    Node& bar = addChatPane(content(), {190, 14, 1070, 86});
+    Node& bar = addChatPane(content(), {190, 2, 1070, 86});
     auto& menu = bar.add(make<Menu>());
     menu.addItem("btn_chat_chanel_nor.png", {.at = {72, kBarMiddle}},
                  slot(this, [this] { mChannelList->setVisible(!mChannelList->isVisible()); }));

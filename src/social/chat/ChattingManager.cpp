@@ -114,7 +114,7 @@ void ChattingManager::sendChatMessage(const ChatMessageSendCache& message) {
 
 // ---- what arrives
 
-// The server greets before it tells who the player is, and his level and his uid decide how a line is shown.
+// A line may come before the own record, whose level and uid decide how it is shown.
 bool ChattingManager::isReady() const {
     return ownPlayer().uid != 0;
 }
