@@ -51,6 +51,8 @@ class ServersTest : public PackageTest {
     bool isSettled() {
         const NetWork* client = NetWork::existing();
         if (!client) return true;
+        // Undrawn frames are so fast that a timeout could pass before the link's thread gets its turn.
+        if (client->connection() && client->connection()->isClosing()) return false;
         const Server* server = &gameServer();
         if (client->serverKind() == ServerKind::center) server = &centerServer();
         return !client->isConnecting() && (!client->isConnected() || server->isQuiet(*client->connection()));

@@ -43,6 +43,8 @@ class Connection {
     void send(std::string_view packet);
     void startHeartbeat();
     void close();
+    // The link stands until its thread has seen that it is to be closed.
+    bool isClosing() const { return mCloses && state() == State::connected; }
 
     // For tests and measurements: the own port, by which the server knows the link, the packets taken by send(), and
     // those that `receive` has been called for.
