@@ -170,6 +170,32 @@ TEST_F(MailTest, EmptyingABoxAsksAgainWhenAMailHasComeMeanwhile) {
     EXPECT_EQ(bodies(7015), (Bodies{i8(2).bytes, i8(1).bytes, i8(0).bytes}));
 }
 
+TEST_F(MailTest, NoItemIsDeletedWithoutItsWarningThoughItCannotBeSeen) {
+    const Letter plain{1, true}, unknown{.id = 2, .isRead = true, .items = 1, .sid = sample::kUnknownItem};
+    const auto emptyingWarnsOfItems = [this] {
+        tapText("TXT_MAIL_DELETE");
+        return find(text("TXT_MAIL_WARN_HAVE_ANNEX"));
+    };
+    open({unknown});
+    tap("btn_delete_small_nor.png");
+    EXPECT_TRUE(find(text("TXT_MAIL_WARN_MAIL_HAVE_ANNEX")));
+    open({plain, unknown});
+    EXPECT_TRUE(emptyingWarnsOfItems());
+    open({{3}, {4, true, 1}});
+    EXPECT_TRUE(emptyingWarnsOfItems()) << "behind an unread mail";
+
+    open({{3}});
+    EXPECT_FALSE(emptyingWarnsOfItems());
+    receive(Reply{7005});
+    tap(kAgree);
+    EXPECT_TRUE(find(text("TXT_MAIL_WARN_HAVE_ANNEX"))) << "announced, and not listed yet";
+    EXPECT_TRUE(received(7013).empty() && received(7015).empty());
+
+    open({plain});
+    tapText("TXT_MAIL_DELETE");
+    EXPECT_EQ(bodies(7015), only(i8(2)));
+}
+
 TEST_F(MailTest, WhatOthersWriteIsShownAsItStandsAndAnsweredUnderItsName) {
     for (const std::string& bad : {std::string("<4%s%n/s>"), std::string("\xE1\xBA😀\xF0"), std::string(10'000, 'W')}) {
         open({});

@@ -21,6 +21,8 @@ struct Mail : Object {
     bool isRead = false;
     Slots attachments;  // of a new mail: places in the bag
     int price = 0;      // the diamonds that taking them costs
+    // The server holds items for it that this client cannot read: they can't be shown or taken, but can be lost.
+    bool hasUnknownItems = false;
 };
 
 }  // namespace game

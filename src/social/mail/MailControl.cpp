@@ -109,7 +109,8 @@ void MailControl::sendBounceMail(int mailId) {
 
 void MailControl::getMails(PackageUnit& in) {
     mBoxes = {};
-    if (readReceivedMails(in)) boxOf(MailBox::sent) = readList(in, in.readSignedShort(), readLetter);
+    mIsIncomplete = !readReceivedMails(in);
+    if (!mIsIncomplete) boxOf(MailBox::sent) = readList(in, in.readSignedShort(), readLetter);
     refresh();
     post("menuMarksChanged");
 }
@@ -119,11 +120,11 @@ bool MailControl::readReceivedMails(PackageUnit& in) {
     for (int left = in.readSignedShort(); left > 0; --left) {
         const Ref<Mail> mail = readLetter(in);
         mail->isRead = in.readByte() == 1;
-        const bool isWhole = readAttachments(in, *mail);
+        mail->hasUnknownItems = !readAttachments(in, *mail);
         if (in.isCut()) return false;
         boxOf(MailBox::received).push_back(mail);
         if (!mail->isRead) boxOf(MailBox::unread).push_back(mail);
-        if (!isWhole) return false;
+        if (mail->hasUnknownItems) return false;
     }
     return true;
 }
@@ -138,6 +139,7 @@ void MailControl::readSendResult(PackageUnit& in) {
 
 void MailControl::announceNewMail() {
     Sound::shared().playEffect(kNewMailSound);
+    mIsIncomplete = true;
     sendGetMails();
 }
 

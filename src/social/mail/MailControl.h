@@ -28,6 +28,8 @@ class MailControl : public Keeper<MailControl, QueueKeeper<>> {
     const Mails& mails(MailBox box) const { return mBoxes[static_cast<std::size_t>(box)]; }
     // "menuMarksChanged" is posted when this may have changed.
     bool getHasNewMail() const;
+    // The server may hold received mails that the boxes lack: one has been announced, or the list was unreadable.
+    bool isIncomplete() const { return mIsIncomplete; }
     // Of the latest reply that has one.
     int lastResult() const { return mLastResult; }
 
@@ -59,6 +61,7 @@ class MailControl : public Keeper<MailControl, QueueKeeper<>> {
     void announceNewMail();
 
     std::array<Mails, 3> mBoxes;
+    bool mIsIncomplete = false;
     int mLastResult = 0;
 };
 

@@ -54,21 +54,21 @@ Ref<Sprite> statusIcon(const Mail& mail) {
     return icon;
 }
 
-// These two give null when nothing would be lost.
-const char* warningOfDeleting(const Mail& mail) {
-    return mail.isPaid()          ? "TXT_MAIL_PROMPT_PAYMAIL_DELETE"
-           : mail.hasAttachment() ? "TXT_MAIL_WARN_MAIL_HAVE_ANNEX"
-           : !mail.isRead         ? "TXT_MAIL_TIPS_MAIL_NOT_RED_DELETE"
-                                  : nullptr;
+// These two give no key when nothing would be lost.
+std::string_view warningOfDeleting(const Mail& mail) {
+    if (mail.isPaid()) return "TXT_MAIL_PROMPT_PAYMAIL_DELETE";
+    if (mail.hasAttachment() || mail.hasUnknownItems) return "TXT_MAIL_WARN_MAIL_HAVE_ANNEX";
+    return mail.isRead ? "" : "TXT_MAIL_TIPS_MAIL_NOT_RED_DELETE";
 }
 
-const char* warningOfEmptying(MailBox box) {
-    constexpr const char* kUnread = "TXT_MAIL_ALERT_HAVE_NOT_READ";
-    for (const auto& mail : MailControl::shared().mails(box)) {
-        if (mail->hasAttachment()) return "TXT_MAIL_WARN_HAVE_ANNEX";
-        if (box == MailBox::received && !mail->isRead) return kUnread;
+std::string_view warningOfEmptying(MailBox box) {
+    if (box == MailBox::sent) return "";
+    const MailControl& control = MailControl::shared();
+    // The server also deletes the mails that are not listed, and any of them may hold items.
+    if (control.isIncomplete() || std::ranges::any_of(control.mails(box), &Mail::hasAttachment)) {
+        return "TXT_MAIL_WARN_HAVE_ANNEX";
     }
-    return box == MailBox::unread ? kUnread : nullptr;
+    return box == MailBox::unread || control.getHasNewMail() ? "TXT_MAIL_ALERT_HAVE_NOT_READ" : "";
 }
 
 std::set<int> idsOf(const Mails& mails) {
@@ -220,18 +220,19 @@ void MailView::deleteMail(const Mail& mail) {
     MailSound::play();
     gameLog.debug("del mail.........");
     const Callback<> send = slot(this, [id = mail.mailId] { MailControl::shared().sendDeleteMail(id); });
-    const char* warning = warningOfDeleting(mail);
-    if (!warning) return send();
+    const std::string_view warning = warningOfDeleting(mail);
+    if (warning.empty()) return send();
     AlertView::ask({.message = text(warning)}, send);
 }
 
 void MailView::deleteBox() {
-    const char* warning = warningOfEmptying(mBox);
-    if (!warning) return MailControl::shared().sendBatchDeleteMail(mBox);
-    AlertView::ask({.message = text(warning)}, slot(this, [this, box = mBox, asked = idsOf(mails())] {
-                       // A mail that has come meanwhile would go, too: he is asked again.
-                       if (!std::ranges::includes(asked, idsOf(mails()))) return deleteBox();
-                       MailControl::shared().sendBatchDeleteMail(box);
+    const std::string_view warning = warningOfEmptying(mBox);
+    if (warning.empty()) return MailControl::shared().sendBatchDeleteMail(mBox);
+    AlertView::ask({.message = text(warning)}, slot(this, [this, warning, asked = idsOf(mails())] {
+                       // A mail that has come or been announced meanwhile would go, too: he is asked again.
+                       const bool isSame =
+                           warning == warningOfEmptying(mBox) && std::ranges::includes(asked, idsOf(mails()));
+                       isSame ? MailControl::shared().sendBatchDeleteMail(mBox) : deleteBox();
                    }));
 }
 
