@@ -92,8 +92,9 @@ std::string addResultLine(const AddOutcome& added) {
     switch (added.result) {
         case kContactDone: {
             const bool isBlocked = added.type == EPlayerRelationType::blacklist;
-            return text("TXT_CHAT_ADD") + (isBlocked ? text("TXT_CHAT_BLACK") : friendshipText(added.type)) +
-                   withName("TXT_CHAT_SUCCESS", added.name);
+            const std::string& list = isBlocked ? text("TXT_CHAT_BLACK") : friendshipText(added.type);
+            // In which piece the name stands is the translation's affair.
+            return fill(text("TXT_CHAT_ADD") + list + text("TXT_CHAT_SUCCESS"), {{"/s", added.name}});
         }
         case 1:
             return text("TXT_CHAT_MSG_NO_PERSON");
