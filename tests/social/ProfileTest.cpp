@@ -125,6 +125,17 @@ TEST_F(ProfileTest, AChosenTitleStandsOnTheCardAtOnce) {
     EXPECT_FALSE(find(worn));
 }
 
+TEST_F(ProfileTest, ARowOfTitlesHidesTheButtonBeneathIt) {
+    openOwn();
+    for (int sid = 100; sid < 106; ++sid) ownPlayer().titles.push_back({.sid = sid, .name = "Finalist"});
+    for (const int rows : {9, 6}) {  // it scrolls, and it doesn't
+        ownPlayer().titles.resize(rows - 1);
+        tap(onCard("Lan", {30, 470}));
+        tap(onCard("Lan", {350, 55}));
+        ASSERT_TRUE(isOnTop<RoleSelfInfoView>()) << rows;
+    }
+}
+
 TEST_F(ProfileTest, EffectsFillRowsOfThreeAndTellTheirDetailsOnATap) {
     Reply buffs{5021, i8(7), i16(1), "1 day", 0, i16(4), "2 days", -1};
     for (const int sid : {101, 102, 103, 350}) buffs.add(i16(sid), "3 days", 5);

@@ -48,13 +48,14 @@ Picker::Picker(const std::vector<Choice>& choices, int chosen, const char* notif
 }
 
 void Picker::setViewTouchPriority(int priority) {
-    takeTouches(priority, false);
+    takeTouches(priority, true);
     mList->takeTouches(priority - 1);
     for (SetTitleViewItem* row : mRows) row->takeTouches(priority - 1, false);
 }
 
 bool Picker::touchBegan(const Touch& touch) {
-    if (!covers(touch.now)) remove();
+    if (covers(touch.now)) return true;
+    remove();
     return false;
 }
 

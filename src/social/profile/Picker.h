@@ -9,8 +9,8 @@ namespace game {
 
 class SetTitleViewItem;
 
-// A panel that drops down beside a field of the own profile, with rows of which one is ticked. It keeps no touch from
-// what lies below, and goes at one beside it.
+// A panel that drops down beside a field of the own profile, with rows of which one is ticked. It hides the buttons
+// beneath it, and goes at a touch beside it, which it lets pass.
 class Picker : public Node {
   public:
     // It has to be served before the menus of the window that it stands in.
