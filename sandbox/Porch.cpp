@@ -45,12 +45,9 @@ class Porch : public SceneController {
         auto& menu = add(make<Menu>());
         int number = 0;
         for (const auto& [name, open] : doors()) {
-            const auto look = [&](const char* ground) {
-                return captioned(ground, make<Label>(name, TextStyle{.size = 24}));
-            };
             const Point cell{static_cast<float>(number % kColumns), static_cast<float>(number / kColumns)};
-            menu.addItem({look("door_nor.png"), look("door_sel.png")},
-                         {.at = {kFirst.x + cell.x * kStep.x, kFirst.y + cell.y * kStep.y}}, slot(this, open));
+            menu.addItem(Door::looks(name), {.at = {kFirst.x + cell.x * kStep.x, kFirst.y + cell.y * kStep.y}},
+                         slot(this, open));
             ++number;
         }
     }
@@ -64,6 +61,12 @@ void registerPorch() {
 
 Door::Door(std::string name, std::function<void()> open) {
     doors()[std::move(name)] = std::move(open);
+}
+
+Looks Door::looks(const std::string& name) {
+    const ResPath images("Porch");
+    const auto look = [&](const char* ground) { return captioned(ground, make<Label>(name, TextStyle{.size = 24})); };
+    return {look("door_nor.png"), look("door_sel.png")};
 }
 
 PorchFurniture::PorchFurniture(std::function<void(Node&)> add) {

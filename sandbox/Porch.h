@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/input/Menu.h"
 #include "engine/scene/Stage.h"
 
 namespace game {
@@ -15,6 +16,8 @@ void registerPorch();
 class Door {
   public:
     Door(std::string name, std::function<void()> open);
+
+    static Looks looks(const std::string& name);
 };
 
 // What stands on the porch all the time, as it will in the hall.

@@ -24,8 +24,20 @@ void dropDown() {
     Stage::shared().scene()->add(make<View>(), {.at = {300, 600}, .anchor = {0.5f, 1}});
 }
 
-const Door favorDoor("Honours", [] { make<FavorView>()->show(); });
-const Door profileDoor("Profile", [] { make<RoleSelfInfoView>()->show(); });
+void showFavors() {
+    make<FavorView>()->show();
+}
+
+// In the game the hall's menu opens the favors. Here they also have a door beside the card that shows their medal.
+class ProfileWithFavors : public RoleSelfInfoView {
+  public:
+    ProfileWithFavors() {
+        addButton(Door::looks("My honours"), {.at = {-110, 470}}, slot(this, [] { showFavors(); }));
+    }
+};
+
+const Door favorDoor("Honours", showFavors);
+const Door profileDoor("Profile", [] { make<ProfileWithFavors>()->show(); });
 
 constexpr Attributes kTrained{800, 15, 120, 30, 60, 45, 50, 40, 12, 8, 20};
 
