@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr int kRoom = 13, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
+constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
 
 // Other parts know the running scene by its name.
 const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene, "Login"},
@@ -46,6 +46,10 @@ int keptNumber(int number) {
 
 }  // namespace
 
+bool SceneSwitchSetManage::hasScene(int number) const {
+    return mFactories.contains(keptNumber(number));
+}
+
 void SceneSwitchSetManage::switchScene(int number) {
     if (number == kMarriageHouse) return gameLog.debug("*************marry house************");
     if (number == kRoom || number == kOtherRoom || number == kDownload) return;
@@ -56,11 +60,15 @@ void SceneSwitchSetManage::switchScene(int number, PackageUnit& roomInfo) {
     if (number == kRoom || number == kOtherRoom) open(number, {.roomInfo = &roomInfo});
 }
 
+void SceneSwitchSetManage::switchToRoom(std::string_view name) {
+    open(kRoom, {}, name);
+}
+
 void SceneSwitchSetManage::switchToDownload(bool isAtStartUp) {
     open(kDownload, {.isAtStartUp = isAtStartUp, .returnTo = isAtStartUp ? 0 : mCurrentScene});
 }
 
-void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
+void SceneSwitchSetManage::open(int number, const SceneOrder& order, std::string_view otherName) {
     const auto name = kSceneNames.find(number);
     if (name == kSceneNames.end()) return;
     const auto factory = mFactories.find(number);
@@ -68,7 +76,7 @@ void SceneSwitchSetManage::open(int number, const SceneOrder& order) {
     if (number == kLoginScene || order.roomInfo) Sound::shared().stopMusic();
     const Ref<Scene> scene = factory->second(order);
     mCurrentScene = number;
-    switchScene(scene, name->second);
+    switchScene(scene, otherName.empty() ? name->second : otherName);
 }
 
 void SceneSwitchSetManage::switchScene(const Ref<Scene>& scene, std::string_view name) {

@@ -14,7 +14,7 @@ namespace game {
 
 // What a scene is told when it is built.
 struct SceneOrder {
-    PackageUnit* roomInfo = nullptr;  // for the room scenes
+    PackageUnit* roomInfo = nullptr;  // for the room scenes; without one they show the room as it is kept
     bool isAtStartUp = false;         // for the download scene, which then returns to the login
     int returnTo = 0;
 };
@@ -27,7 +27,7 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
     // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
-    static constexpr int kLoginScene = 0, kHallScene = 1;
+    static constexpr int kLoginScene = 0, kHallScene = 1, kRoomScene = 13;
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
@@ -46,12 +46,14 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
         });
     }
 
-    bool hasScene(int number) const { return mFactories.contains(number); }
+    bool hasScene(int number) const;
 
     // Numbers that have no scene change nothing, nor do those of the rooms and of the download.
     void switchScene(int number);
     // The room (13 or 21) that the packet describes.
     void switchScene(int number, PackageUnit& roomInfo);
+    // The room that the player has never left, as after a fight. Other parts tell its kinds apart by the name.
+    void switchToRoom(std::string_view name);
     void switchToDownload(bool isAtStartUp);
     // A scene that the caller has built, an AutoQuitScene or one that answers the logout itself. The caller sets the
     // number before, where that is to change.
@@ -63,7 +65,7 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
     const std::string& currentSceneName() const { return mSceneName; }
 
   private:
-    void open(int number, const SceneOrder& order);
+    void open(int number, const SceneOrder& order, std::string_view otherName = {});
 
     std::map<int, SceneFactory> mFactories;
     int mCurrentScene = -1;
