@@ -1,5 +1,6 @@
 #include "app/Scenes.h"
 
+#include "battle/scenes/GameFight.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "login/LoginEntrances.h"
@@ -31,6 +32,7 @@ void registerScenes() {
     registerLoginEntrances();
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
+    switcher.registerScene<GameFight>(GameFight::kScene);
     switcher.registerScene<ResourceUpdateCtrl>(23);
 }
 

@@ -150,6 +150,10 @@ void PortraitStrip::hiddenAllOrderSprite() {
     }
 }
 
+void PortraitStrip::hideOrder(int uid) {
+    if (Tile* tile = tileOf(uid)) tile->hideOrder();
+}
+
 void PortraitStrip::showOrder(int uid, int place) {
     if (Tile* tile = tileOf(uid)) tile->showOrder(place);
 }

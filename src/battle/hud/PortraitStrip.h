@@ -27,6 +27,7 @@ class PortraitStrip : public Node {
     void setFallen(int uid, bool fallen);
 
     void hiddenAllOrderSprite();
+    void hideOrder(int uid);
     // Counted from 1; not active at first.
     void showOrder(int uid, int place);
     void setOrderActive(int uid, bool active);

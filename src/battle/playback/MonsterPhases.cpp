@@ -14,8 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr int kBossClass = 4;
-
 int birthAnimation(const MonsterAppearance& last) {
     return animationAtPost(last.sid, last.place.x, {MonsterAnim::kBorn, 46, 47});
 }
@@ -47,7 +45,7 @@ void MonsterPhases::update() {
 void MonsterPhases::parseMonsterAppear(const std::vector<MonsterAppearance>& appearances) {
     for (const MonsterAppearance& appearance : appearances) {
         mAppeared.push_back(appearance.uid);
-        if (const Monster* monster = addMonster(appearance); monster && monster->monsterClass == kBossClass) {
+        if (const Monster* monster = addMonster(appearance); monster && monster->monsterClass == Monster::kBossClass) {
             mState.listener.bossAppeared(appearance.uid);
         }
     }

@@ -17,6 +17,8 @@ inline constexpr int kBorn = 0, kStand = 1, kWalk = 2, kStrike = 3, kHurt = 4, k
 // A monster's body: where it is and how it looks. Its turns are played by others, who move it and start its animations.
 class Monster : public Role {
   public:
+    static constexpr int kBossClass = 4;
+
     // What it has been told to do in its turn; -1 is none, or done.
     struct Turn {
         int movementKind = -1, attackKind = -1;

@@ -120,9 +120,13 @@ void NetWork::deleteAllUnitForBuf(std::string_view queue) {
     if (isConnected()) mQueues.clear(queue);
 }
 
+bool NetWork::isImmediateFightCommand(int command) {
+    return isAmong(kImmediateFightCommands, command);
+}
+
 bool NetWork::isFightImmediateHandle() {
     return isConnected() &&
-           (isAmong(kImmediateFightCommands, mQueues.oldestCommand("fightRecvBuffer")) ||
+           (isImmediateFightCommand(mQueues.oldestCommand("fightRecvBuffer")) ||
             isAmong(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));
 }
 

@@ -55,6 +55,7 @@ class NetWork : public Keeper<NetWork> {
     void deleteAllUnitForBuf(std::string_view queue);
     // Whether the next command of the fight has to be handled before waiting animations end.
     bool isFightImmediateHandle();
+    static bool isImmediateFightCommand(int command);
 
     // Other players' steps (51) and expressions (184) do not queue: the receiver gets them at the next frame.
     void setReceiver(int command, Callback<PackageUnit&> receiver) { mReceivers[command] = std::move(receiver); }

@@ -1,0 +1,46 @@
+#include "app/Scenes.h"
+#include "engine/base/Clock.h"
+#include "sandbox/Porch.h"
+#include "sandbox/SampleFight.h"
+#include "sandbox/gallery/GamePage.h"
+
+namespace game {
+namespace {
+
+std::uint32_t anySeed() {
+    return static_cast<std::uint32_t>(randomBetween(1, 1'000'000));
+}
+
+MatchPlan fightOfPlayers() {
+    return {.seed = anySeed(), .friends = {2002}, .foes = {2001, 2003}};
+}
+
+MatchPlan fightOfCards() {
+    return {.seed = anySeed(), .map = 1, .roomType = RoomType::skillCards};
+}
+
+MatchPlan fightOfMonsters() {
+    return MatchPlan::ofMonsters(anySeed());
+}
+
+template <MatchPlan (*Plan)()>
+void fightFromPorch() {
+    if (GameServer* server = GameServer::latest()) startSampleFight(*server, Plan());
+}
+
+// It ends on the porch.
+template <MatchPlan (*Plan)()>
+void fightAtOnce(Scene&, GameServer& server) {
+    registerScenes();
+    registerPorch();
+    startSampleFight(server, Plan());
+}
+
+const Door fightDoor("Fight", fightFromPorch<fightOfPlayers>);
+const Door cardFightDoor("Card fight", fightFromPorch<fightOfCards>);
+const Door monstersDoor("Monsters", fightFromPorch<fightOfMonsters>);
+const GamePage fightPage("fight", fightAtOnce<fightOfPlayers>);
+const GamePage monstersPage("monsters", fightAtOnce<fightOfMonsters>);
+
+}  // namespace
+}  // namespace game
