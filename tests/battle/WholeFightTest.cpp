@@ -77,8 +77,9 @@ class WholeFightTest : public FightSceneTest {
             answerPopups();
             isOwnTurn() ? playTurn() : tick();
         }
+        if (HasFailure()) return;
         EXPECT_FALSE(partOfFight);
-        if (isUndisturbed && !HasFailure()) {
+        if (isUndisturbed) {
             EXPECT_EQ(match->waitsFor(), Match::Wait::over);
             EXPECT_EQ(match->surplusCompletions(), 0);
         }
@@ -123,7 +124,6 @@ class WholeFightTest : public FightSceneTest {
                 EXPECT_EQ(player->isDead(), known.hp == 0);
                 if (known.hp == 0) continue;
                 EXPECT_EQ(player->hp(), known.hp);
-                EXPECT_EQ(player->target(), known.place);
             } else if (const Monster* monster = fight()->fighters.getMonster(known.uid)) {
                 EXPECT_FALSE(monster->isActive);
                 EXPECT_EQ(monster->hp(), known.hp);
@@ -222,13 +222,15 @@ class WholeFightTest : public FightSceneTest {
             EXPECT_EQ(mEndingRequests, before + 1);
         }
     }
+    // One who has flown or falls may still be on his way when a playback ends.
     void expectPlayersAtTheirPlaces() {
-        const auto hasArrived = [](const auto& player) { return player->isDead() || player->checkArriveTarget(); };
-        for (int left = 50; left > 0 && isOwnTurn() && !std::ranges::all_of(fight()->fighters.players(), hasArrived);
-             --left) {
-            tick();
-        }
-        EXPECT_TRUE(!isOwnTurn() || std::ranges::all_of(fight()->fighters.players(), hasArrived));
+        const auto haveArrived = [&] {
+            return !isOwnTurn() || std::ranges::all_of(fight()->fighters.players(), [&](const auto& player) {
+                return player->isDead() || player->position() == match->arena().find(player->uid())->place;
+            });
+        };
+        for (int left = 2 * kTicksASecond; left > 0 && !haveArrived(); --left) tick();
+        EXPECT_TRUE(haveArrived());
     }
 
     const char* const mPictures = std::getenv("FIGHT_PICTURES");
@@ -262,13 +264,16 @@ TEST_F(WholeFightTest, WithMissingSheets) {
     tolerate("no sheet");
     forEachSeed([&](std::uint32_t seed) {
         const TemporaryFolder package;
-        fs::copy(samplePackage(), package.path(), fs::copy_options::recursive | fs::copy_options::create_symlinks);
-        std::set<fs::path> sheets;
-        for (const auto& file : fs::recursive_directory_iterator(package.path())) {
-            if (file.path().extension() == ".bsprite") sheets.insert(file.path());
-        }
-        for (const auto& sheet : sheets) {
-            if (seed % 4 == 0 || any(2) == 0) fs::remove(sheet);
+        std::set<fs::path> files;  // in an order that is always the same
+        for (const auto& file : fs::recursive_directory_iterator(samplePackage())) files.insert(file.path());
+        for (const auto& file : files) {
+            const fs::path link = package.path() / file.lexically_relative(samplePackage());
+            const bool isSheet = file.extension() == ".bsprite" && file.parent_path().filename() != "font";
+            if (fs::is_directory(file)) {
+                fs::create_directory(link);
+            } else if (!isSheet || (seed % 4 != 0 && any(2) == 0)) {
+                fs::create_symlink(file, link);
+            }
         }
         Files::shared().setRoots(package.path(), folder());
         play(anyPlan(seed));

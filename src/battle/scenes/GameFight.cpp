@@ -7,8 +7,8 @@
 #include "battle/fight/Fight.h"
 #include "battle/fight/FightCommands.h"
 #include "battle/records/WayBack.h"
+#include "battle/reward/FightReward.h"
 #include "battle/scenes/VersusPage.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
@@ -220,7 +220,8 @@ void GameFight::switchScene() {
     releaseFight();
     Sound::shared().stopMusic();
     TextureCache::shared().dropUnused();
-    goBackTo(mEnding.scene.value_or(SceneSwitchSetManage::kRoomScene));
+    const int scene = mEnding.scene.value_or(FightReward::kScene);
+    scene == FightReward::kScene ? FightReward::open(mEnding.isWon) : goBackTo(scene);
 }
 
 // ---- what else is heard
