@@ -3,6 +3,7 @@
 #include "battle/scenes/GameFight.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "hall/MenuView.h"
 #include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
@@ -26,10 +27,16 @@ void registerLoginEntrances() {
     }
 }
 
+void registerWindows() {
+    windows().showMenuBar = [] { MenuView::shared().showMenuPanel(); };
+    windows().setMenuItemEnabled = [](EMenuType item, bool on) { MenuView::shared().setMenuItemEnabled(item, on); };
+}
+
 }  // namespace
 
 void registerScenes() {
     registerLoginEntrances();
+    registerWindows();
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameFight>(GameFight::kScene);

@@ -24,6 +24,7 @@
 #include "battle/scenes/LeadActorManage.h"
 #include "core/ChannelManager.h"
 #include "core/Texts.h"
+#include "hall/MenuView.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/cards/CardSkillControl.h"
@@ -153,6 +154,7 @@ SessionSteps sessionSteps() {
                 AnnounceManager::releaseAnnounceManager,
                 Invitations::release,
                 GameRoom::release,
+                MenuView::removeInstance,
                 TitleManager::release,
                 SocialManager::release,
                 ProductManager::release,
