@@ -24,6 +24,7 @@
 #include "battle/scenes/LeadActorManage.h"
 #include "core/ChannelManager.h"
 #include "core/Texts.h"
+#include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
@@ -118,6 +119,7 @@ SessionSteps sessionSteps() {
                 create<FriendControl>,
                 create<MailControl>,
                 create<Invitations>,
+                create<UnionWarRoom>,
                 create<ChattingManager>,
                 handOverReplies,
             },
@@ -155,6 +157,7 @@ SessionSteps sessionSteps() {
                 Invitations::release,
                 GameRoom::release,
                 MenuView::removeInstance,
+                UnionWarRoom::release,
                 TitleManager::release,
                 SocialManager::release,
                 ProductManager::release,

@@ -1,5 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "engine/base/Log.h"
+#include "hall/room/InviteListView.h"
 #include "session/GameRoom.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
@@ -22,6 +23,17 @@ TEST_F(RoomFuzz, NobodySitsOnASeatThatNoRoomHas) {
         PlayerManage::shared().clearAllPlayersInroom();
     }
     setLogSink({});
+}
+
+TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
+    tolerate(kAnyFinding);
+    const Fields player{2002, "Bao", i16(20), i8(1), i8(2), i8(1), 860, 2700};
+    const Fields packet{i8(3), i8(2), player, player};
+    const auto list = make<InviteListView>();
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        PackageUnit in(150, fuzz.damaged(packet.bytes));
+        list->readPlayerList(in);
+    }
 }
 
 }  // namespace

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "core/SceneSwitchSetManage.h"
+#include "hall/room/InvitePopView.h"
 #include "session/guide/GuideManage.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kStageRoom = 3, kBettingRoom = 6;
 // The hall, the lobbies and the cup of two players.
 constexpr int kFreeScenes[] = {1, 2, 3, 14, 15, 16, 32};
 
@@ -32,25 +32,26 @@ Invitations::Invitations() : Keeper("INVITE_RECV_BUFF_IDENTIFY", {.posts = false
 }
 
 void Invitations::showPveInvitePopView(PackageUnit& in) {
-    Invitation invitation{.inviter = readInviter(in), .roomType = kStageRoom};
+    Invitation invitation{.inviter = readInviter(in), .roomType = RoomType::stage};
     invitation.map = in.readSignedShort();
     invitation.room = in.readSignedShort();
     invitation.text = in.readString();
-    showWherePlayerIsFree(invitation);
+    if (!in.isCut()) showWherePlayerIsFree(invitation);
 }
 
 void Invitations::showPvpInvitePopView(PackageUnit& in) {
     Invitation invitation{.inviter = readInviter(in)};
     invitation.room = in.readSignedShort();
-    invitation.roomType = in.readSignedByte();
+    invitation.roomType = static_cast<RoomType>(in.readSignedByte());
     invitation.text = in.readString();
-    if (invitation.roomType == kBettingRoom) invitation.bet = in.readInt();
-    showWherePlayerIsFree(invitation);
+    if (invitation.roomType == RoomType::betting) invitation.might = in.readInt();
+    if (!in.isCut()) showWherePlayerIsFree(invitation);
 }
 
 void Invitations::showWherePlayerIsFree(const Invitation& invitation) const {
     const int scene = SceneSwitchSetManage::shared().currentScene();
-    if (std::ranges::count(kFreeScenes, scene) && !GuideManage::shared().isGUide()) onInvitation(invitation);
+    if (std::ranges::count(kFreeScenes, scene) && !GuideManage::shared().isGUide())
+        make<InvitePopView>(invitation)->show();
 }
 
 }  // namespace game

@@ -5,24 +5,24 @@
 #include "actors/Hero.h"
 #include "core/Keeper.h"
 #include "core/network/QueueKeeper.h"
+#include "session/GameRoom.h"
 
 namespace game {
 
 // A player asks this one into a room.
 struct Invitation {
     Hero inviter;
-    int roomType = 0, room = 0;
-    int map = 0;  // of a monster stage
-    int bet = 0;
+    RoomType roomType = RoomType::none;
+    int room = 0;
+    int map = 0;    // of a monster stage
+    int might = 0;  // told with a bet
     std::string text;
 };
 
-// Passes invitations on where the player is free to follow them, and drops the others.
+// Shows invitations where the player is free to follow them, and drops the others.
 class Invitations : public Keeper<Invitations, QueueKeeper<>> {
   public:
     Invitations();
-
-    Callback<const Invitation&> onInvitation;
 
   private:
     void showPveInvitePopView(PackageUnit& in);

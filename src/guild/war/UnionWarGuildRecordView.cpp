@@ -1,0 +1,58 @@
+#include "guild/war/UnionWarGuildRecordView.h"
+
+#include <fmt/core.h>
+
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/input/TableView.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/NineSlice.h"
+#include "guild/war/UnionWarRoom.h"
+#include "ui/widgets/CCActivityIndicatorEx.h"
+#include "ui/widgets/SpriteText.h"
+
+namespace game {
+
+namespace {
+
+Ref<Node> markOfWarRank(int rank) {
+    if (rank > 3) return make<SpriteText>("normalFont", fmt::format("{}th", rank));
+    return makeFrom<Sprite>("UI/RankingList", fmt::format("rank_no{}.png", std::max(rank, 1)));
+}
+
+}  // namespace
+
+UnionWarGuildRecordView::UnionWarGuildRecordView()
+    : FramedPopup({.size = {500, 530}, .title = "title_union_war_record.png", .picture = "alarmview_bg_2.png"}) {
+    title()->setPosition({250, 528});
+    auto& frame =
+        content().add(make<NineSlice>("bg_ellipse_6.png", Size{480, 445}), {.at = {250, 20}, .anchor = {0.5f, 0}});
+    frame.add(make<Sprite>("ic_union_war_record_list.png"), {.at = {240, 430}, .anchor = {0.5f, 1}});
+    mTable = &frame.add(make<TableView>(Size{480, 380}, 46, slot<&UnionWarGuildRecordView::fillRow>(this)),
+                        {.at = {240, 20}, .anchor = {0.5f, 0}});
+    mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = {240, 242.5f}});
+    mWaiting->startAnimating();
+
+    UnionWarRoom::shared().handOver(UnionWarRoom::kRanking, slot<&UnionWarGuildRecordView::readRanking>(this));
+    SendablePack(8700, 8711).send();
+}
+
+void UnionWarGuildRecordView::readRanking(PackageUnit& in) {
+    const auto records = readList(in, in.readSignedShort(), RecordPlayer::readRanked);
+    mRecords.insert(mRecords.end(), records.begin(), records.end());
+    mTable->reload(mRecords.size());
+    mWaiting->stopAnimating();
+}
+
+void UnionWarGuildRecordView::fillRow(TableCell& cell) {
+    const RecordPlayer& record = mRecords[static_cast<std::size_t>(cell.row())];
+    cell.add(make<Sprite>(cell.row() % 2 ? "union_war_record_cell1.png" : "union_war_record_cell2.png"),
+             {.at = {240, 23}});
+    cell.add(markOfWarRank(record.rank), {.at = {33, 20}, .anchor = {0.5f, 0.5f}});
+    cell.add(make<Label>(record.name, TextStyle{.color = kBlack}), {.at = {138, 20}});
+    cell.add(make<Label>(std::to_string(record.score)), {.at = {263, 20}});
+    cell.add(make<Label>(fmt::format("{} {}", record.kills, text("TXT_UNION_GUILD_KILL"))), {.at = {392, 20}});
+}
+
+}  // namespace game

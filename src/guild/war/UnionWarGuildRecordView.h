@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "guild/war/RecordPlayer.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class CCActivityIndicatorEx;
+class TableCell;
+class TableView;
+
+// The ranking of the own guild's fighters in a guild war. It asks for it once, when it is built.
+class UnionWarGuildRecordView : public FramedPopup {
+  public:
+    UnionWarGuildRecordView();
+
+  private:
+    void readRanking(PackageUnit& in);
+    void fillRow(TableCell& cell);
+
+    std::vector<RecordPlayer> mRecords;
+    TableView* mTable;
+    CCActivityIndicatorEx* mWaiting;
+};
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "actors/Hero.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class CCActivityIndicatorEx;
+class ListView;
+class PackageUnit;
+class TableCell;
+
+// The friends, guild members and players in the hall who can be asked into the room. Whoever opens it calls
+// requestPlayerList() and hands it each reply 150, which comes in the scene's queue.
+class InviteListView : public FramedPopup {
+  public:
+    // With the tabs that the room's type has.
+    InviteListView();
+
+    void requestPlayerList();
+    void readPlayerList(PackageUnit& in);
+
+  protected:
+    enum Tab { friends, guild, hall };
+    struct TabTitle {
+        Tab tab;
+        const char* key;
+    };
+
+    explicit InviteListView(std::vector<TabTitle> tabs);
+
+    // Whether the row's button is used up by it.
+    virtual bool invite(int playerId);
+
+  private:
+    struct Candidate : Hero {
+        int combat = 0;
+        bool isInvited = false;
+    };
+
+    static std::vector<TabTitle> tabsOfRoom();
+    static Candidate readCandidate(PackageUnit& in);
+
+    void showTab(int index);
+    void senderRequestMore();
+    void fillRow(TableCell& cell);
+    void inviteRow(MenuItem& button);
+
+    std::vector<TabTitle> mTabs;
+    Tab mShown;
+    std::array<std::vector<Candidate>, 3> mCandidates;
+    ListView* mList;
+    Node* mNobody;
+    CCActivityIndicatorEx* mWaiting;
+};
+
+}  // namespace game

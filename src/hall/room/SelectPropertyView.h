@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+// Where the player chooses the three items for the next fight. The choice is the SkillManage's at once.
+class SelectPropertyView : public FramedPopup {
+  public:
+    // Posted however it is closed.
+    static constexpr const char* kDismissed = "event_click_dissmis_select_property_layer";
+
+    SelectPropertyView();
+
+  private:
+    void addSlots();
+    void addOffers();
+    void choose(MenuItem& offer);
+    void empty(MenuItem& slot);
+    void showSlots();
+    void showPrompt();
+    void describe(int offer);
+
+    std::array<MenuItem*, 3> mSlots{};
+    Node* mTexts;
+};
+
+}  // namespace game
