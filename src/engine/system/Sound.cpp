@@ -120,23 +120,23 @@ void Sound::loadEffect(std::string_view name) {
 }
 
 void Sound::unloadEffect(std::string_view name) {
-    const auto found = mEffects.find(Files::shared().find(name));
+    const auto found = mEffects.find(name);
     if (found == mEffects.end()) return;
     found->second.wanted = false;
     dropUnwanted();
 }
 
 Mix_Chunk* Sound::effect(std::string_view name) {
+    if (const auto known = mEffects.find(name); known != mEffects.end()) {
+        known->second.wanted = true;
+        return known->second.samples.get();
+    }
     const std::string path = Files::shared().require("sound", name);
     if (path.empty() || !open()) return nullptr;
-    const auto [place, isNew] = mEffects.try_emplace(path);
-    Effect& effect = place->second;
-    effect.wanted = true;
-    if (isNew) {
-        dropUnwanted();
-        effect.samples.reset(Mix_LoadWAV(path.c_str()));
-        if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());
-    }
+    dropUnwanted();
+    Effect& effect = mEffects[std::string(name)];
+    effect.samples.reset(Mix_LoadWAV(path.c_str()));
+    if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());
     return effect.samples.get();
 }
 

@@ -30,7 +30,7 @@ class Sound {
     int playEffect(std::string_view name);
     void stopEffect(int effect);
     void stopAllEffects();
-    // Effects are loaded when they are first played, unless ahead.
+    // Effects are loaded when they are first played, unless ahead; from then on the disk is not asked for them.
     void loadEffect(std::string_view name);
     // One that still sounds does so to its end.
     void unloadEffect(std::string_view name);
@@ -64,7 +64,7 @@ class Sound {
     enum class Device { closed, open, missing } mDevice = Device::closed;
     std::unique_ptr<_Mix_Music, Free> mMusic;
     bool mMusicPlays = false;
-    std::map<std::string, Effect, std::less<>> mEffects;  // by path
+    std::map<std::string, Effect, std::less<>> mEffects;  // by name
     std::array<int, kChannels> mSounding{};               // the number of the last effect on each channel
     int mLastEffect = 0;
     float mMusicVolume = 1, mEffectsVolume = 1;
