@@ -84,7 +84,7 @@ TEST_F(EffectsTest, TheDeadLoseRageMarkerAndStatesAndSomeMonstersGo) {
     EXPECT_TRUE(rival.isDead() && has(kPoisoned));
     EXPECT_FALSE(rival.isAngry() || field.miniMap().marker(kRival));
     EXPECT_EQ(std::ranges::count(listener.told, "playerDied 2001"), 1);
-    effects.hurt().setRoleHurtState(kRival, Hit::kHurt, 10);
+    for (const int uid : {kRival, 2}) effects.hurt().setRoleHurtState(uid, Hit::kHurt, 10);
     tick(75);
     EXPECT_EQ(rival.fightAnim(), FightAnim::dead);
     EXPECT_FALSE(has(kPoisoned));

@@ -112,11 +112,11 @@ TEST_F(ShotTest, NothingIsReadFromTheDiskBetweenShotAndImpact) {
     attack.shootInfos = {{0, 3}, {1, 73, kRival, 5}};
     shoot({roundOf({other}, 5), roundOf({bullet}, 3)});
 
-    // What is looked for now is reported as missing. A sound is looked for whenever it plays, loaded or not.
-    tolerate("no sound");
+    // What is looked for now is reported as missing.
     Files& files = Files::shared();
     const std::string package = files.packageRoot(), writable = files.writableRoot();
     files.setRoots(writable, writable);
+    rival.addExpressToLayer(19);
     EXPECT_TRUE(playToEnd());
     tick(30);
     files.setRoots(package, writable);
@@ -367,8 +367,10 @@ TEST_F(ShotTest, APetHurtsThenHealsAndItsFirstAttackComesLastAndEndsTheTurn) {
 
 TEST_F(ShotTest, AnyPetOrNoneDoesItsHarmAndEachMissEndsTheTurn) {
     int ends = 0;
-    for (const int stage : {1, 0, -1}) {
+    // The table names no animations for the second stage.
+    for (const int stage : {2, 1, 0, -1}) {
         takePet(stage);
+        EXPECT_EQ(self().pet() != nullptr, stage >= 0) << stage;
         rival.initRoleBlood(kHp);
         shoot({}, {{kFireBreath, {hitOn(kRival, 100)}}, {kFireBreath, {}}});
         ASSERT_TRUE(playToEnd()) << stage;

@@ -142,6 +142,27 @@ TEST_F(WalkTest, FallIsReportedWhenItBeginsAndEndsOnTheGroundOrBelowTheMap) {
     EXPECT_EQ(reported().size(), 4u);
 }
 
+TEST_F(WalkTest, ATurnThatEndsLeavesHimNeitherAStepToMakeNorInTheAir) {
+    const auto letOthersAct = [&] {
+        state.phase = FightPhase::othersAct;
+        tick(20);
+        state.phase = FightPhase::ownTurn;
+    };
+    walk(Face::right, 8);
+    letOthersAct();
+    const int sp = self().sp();
+    tick(3);
+    EXPECT_EQ(self().position().x, 424);
+    EXPECT_EQ(self().sp(), sp);
+
+    ledgeAt(426, -100);
+    walk(Face::right, 2);
+    letOthersAct();
+    EXPECT_EQ(self().position(), (Point{427, 699}));
+    EXPECT_EQ(self().position(), reported().back());
+    EXPECT_TRUE(self().walk().isSelfPlayerCanMove(Face::right));
+}
+
 TEST_F(WalkTest, HeLeansWithTheSlopeWhicheverWayHeFacesAndHisMuzzleWithHim) {
     const std::pair<float, float> degreesOfSlopes[] = {{0, 0}, {0.5f, 26.6f}, {-0.5f, -26.6f}, {4, 60}};
     for (const auto& [slope, degrees] : degreesOfSlopes) {

@@ -39,8 +39,9 @@ void HurtAndDeath::setRoleHurt(int uid, int hurtValue) {
     const int before = role->animationSerial();
     if (PlayerFighter* player = mFighters.getPlayer(uid)) {
         if (!player->isAttacking() && (wasFlinching || !player->isDead())) player->setFightAnim(FightAnim::hurt);
-    } else {
-        mFighters.getMonster(uid)->setMonsterAnimType(MonsterAnim::kHurt);
+    } else if (Monster* monster = mFighters.getMonster(uid); monster->animation() != MonsterAnim::kDie) {
+        // The bullet that kills may land before another of its round.
+        monster->setMonsterAnimType(MonsterAnim::kHurt);
     }
     if (role->animationSerial() != before) mHurt.push_back({uid, role->animationSerial()});
 }

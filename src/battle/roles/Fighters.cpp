@@ -59,7 +59,8 @@ void Fighters::loadAllPlayerFightToLayer() {
 void Fighters::update() {
     const bool isOwnTurn = mField.state().phase == FightPhase::ownTurn;
     forEachRole(mPlayers, [&](PlayerFighter& player) {
-        isOwnTurn&& player.isSelf() ? player.walk().updateSelfLocation() : player.walk().updateOtherLocation();
+        if (isOwnTurn && player.isSelf()) return player.walk().updateSelfLocation();
+        player.walk().updateOtherLocation();
     });
     for (const auto& player : mPlayers) player->update();
 }

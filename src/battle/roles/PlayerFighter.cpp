@@ -24,6 +24,11 @@ constexpr int kTitleOrder = 10, kFigureOrder = 50, kBadgeOrder = 100, kPlayerInf
               kBuffIconOrder = 501;
 constexpr int kShootsBackwards = 13;  // a state
 constexpr int kLightFeet = 107;       // a buff
+constexpr int kExpressions = 20;
+
+const Ref<Asprite>& expressionSheet(Battlefield& field, int expression) {
+    return field.sheet("gfx/Express", fmt::format("biaoqing{}", std::int64_t{expression} + 1));
+}
 
 }  // namespace
 
@@ -73,6 +78,8 @@ void PlayerFighter::loadPlayerFightToLayer() {
     addBadges();
     addRoleInfoSpritesToLayer(mPlayer->name, kPlayerInfoOrder);
     addPet();
+    // He may pull any face while a bullet flies.
+    for (int expression = 0; expression < kExpressions; ++expression) expressionSheet(mField, expression);
     setFightAnim(FightAnim::stand);
     paintFigure();
     paintFightPlayerInfo();
@@ -201,8 +208,7 @@ void PlayerFighter::removeAllBufStateIcon() {
 // ---- what he says
 
 void PlayerFighter::addExpressToLayer(int expression) {
-    const std::string sheet = fmt::format("biaoqing{}", std::int64_t{expression} + 1);
-    mExpression.emplace(mField, mField.sheet("gfx/Express", sheet), mPosition);
+    mExpression.emplace(mField, expressionSheet(mField, expression), mPosition);
     mExpression->actor().setVisible(false);  // until it has its place
 }
 

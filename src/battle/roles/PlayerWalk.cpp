@@ -188,11 +188,15 @@ void PlayerWalk::standIfWalking() {
 // ---- gliding
 
 void PlayerWalk::updateOtherLocation() {
+    // What his turn has left of a move would be walked, and paid for, unasked in the next one.
+    if (mFighter.field().state().phase != FightPhase::ownTurn) mPendingSteps = 0;
     if (mFighter.hp() <= 0) return;
     if (mFighter.isOffMap()) {
         comeToRest();
     } else if (!mFighter.checkArriveTarget()) {
         glide();
+    } else if (mFighter.isFalling()) {
+        fall();  // his turn has ended in the air; the server has him on the ground already
     }
     if (mStopped.hasPassed(300)) {
         mStopped.stop();
