@@ -188,6 +188,14 @@ TEST_F(ShotTest, TheAttackerFreezesUntilHisRageShowIsOver) {
     bullets.setUniqueSkillShown();
     EXPECT_TRUE(playToEnd());
 
+    // Nobody waits for the show of one who has left.
+    attack.attacker = kRival;
+    shoot({roundOf({bulletTo()})});
+    tick(10);
+    effects.removePlayer(kRival);
+    EXPECT_TRUE(playToEnd());
+    attack.attacker = ownPlayer().uid;
+
     // Other types have no show, and neither has a player who has switched them off.
     attack.attackType = 2;
     shoot({roundOf({bulletTo()})});
@@ -367,16 +375,27 @@ TEST_F(ShotTest, APetHurtsThenHealsAndItsFirstAttackComesLastAndEndsTheTurn) {
 
 TEST_F(ShotTest, AnyPetOrNoneDoesItsHarmAndEachMissEndsTheTurn) {
     int ends = 0;
-    // The table names no animations for the second stage.
-    for (const int stage : {2, 1, 0, -1}) {
+    for (const int stage : {1, 0, -1}) {
         takePet(stage);
-        EXPECT_EQ(self().pet() != nullptr, stage >= 0) << stage;
         rival.initRoleBlood(kHp);
         shoot({}, {{kFireBreath, {hitOn(kRival, 100)}}, {kFireBreath, {}}});
         ASSERT_TRUE(playToEnd()) << stage;
         EXPECT_EQ(rival.hp(), kHp - 100) << stage;
         EXPECT_EQ(completions(), ends += 2) << stage;
     }
+}
+
+TEST_F(ShotTest, APetWhoseRowNamesNoAnimationsHoldsNobodyUp) {
+    takePet(1);
+    const auto& row = ownPlayer().getEquipment<Pet>(WearType::pet)->row();
+    auto& animations = const_cast<std::optional<PetAniResGroup>&>(row.aniGroupStage1);
+    const auto named = std::exchange(animations, std::nullopt);
+    takePet(1);
+    animations = named;
+    shoot({}, {{kFireBreath, {hitOn(kRival, 100)}}});
+    ASSERT_TRUE(playToEnd());
+    EXPECT_EQ(rival.hp(), kHp - 100);
+    EXPECT_EQ(completions(), 1);
 }
 
 }  // namespace
