@@ -13,7 +13,6 @@ namespace {
 // The window, after the player has tapped these places of the screen.
 auto cardWindowAfter(std::vector<Point> taps) {
     return [taps](Scene&, GameServer& server) {
-        server.ignore(32);
         make<CardSkillView>()->show();
         catchUp(server, 1);
         for (const Point at : taps) {

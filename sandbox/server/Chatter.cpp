@@ -1,6 +1,7 @@
 #include "sandbox/server/Chatter.h"
 
 #include "sandbox/server/VoiceAnswers.h"
+#include "sandbox/server/rooms/ServerRoom.h"
 #include "social/chat/ChattingManager.h"
 
 namespace game {
@@ -31,6 +32,11 @@ Replies sampleChat() {
 
 Chatter::Chatter(Server& server) : mServer(server) {
     schedule<&Chatter::sayNext>(8);
+    schedule<&Chatter::invite>(75);
+}
+
+void Chatter::invite() {
+    if (ChattingManager::existing()) mServer.push(sampleInvitation());
 }
 
 void Chatter::sayNext() {

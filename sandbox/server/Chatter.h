@@ -15,13 +15,15 @@ Fields saidBy(int uid, std::string_view line);
 // What other players and the server say in the course of some minutes, on every channel.
 Replies sampleChat();
 
-// While it lives and the player is in the game, one of these lines comes every few seconds.
+// While it lives and the player is in the game, one of these lines comes every few seconds, and now and then an
+// invitation.
 class Chatter : public Object {
   public:
     explicit Chatter(Server& server);
 
   private:
     void sayNext();
+    void invite();
 
     Server& mServer;
     Replies mLines = sampleChat();

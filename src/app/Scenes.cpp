@@ -4,6 +4,7 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/MenuView.h"
+#include "hall/arena/GameArenaControl.h"
 #include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
@@ -41,6 +42,8 @@ void registerScenes() {
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
     switcher.registerScene<ResourceUpdateCtrl>(23);
+    switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
+    switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
 }
 
 }  // namespace game

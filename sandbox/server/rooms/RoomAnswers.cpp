@@ -1,0 +1,261 @@
+// The room that the player is in: how he gets there, what he and the bots do in it, and its fights.
+
+#include <algorithm>
+
+#include "sandbox/server/fight/Match.h"
+#include "sandbox/server/rooms/ServerRoom.h"
+
+namespace game {
+namespace {
+
+// In seconds.
+constexpr double kBotHesitates = 1.5, kMatchingTime = 3, kRewardTime = 18;
+constexpr int kOwnRoomId = 48, kArenaScene = 2, kFirstStranger = 2101;
+
+Reply roomTip(const char* line) {
+    return {5019, line};
+}
+
+class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
+  public:
+    explicit RoomVisit(GameServer& server) : mServer(server) {}
+
+    // ---- getting in and out
+
+    Replies create(Request& in) {
+        const auto type = static_cast<RoomType>(in.readShort());
+        const int bet = type == RoomType::betting ? in.readInt() : 0;
+        enter({.id = kOwnRoomId, .type = type, .name = mServer.player.name + "'s room", .bet = bet, .owner = own()});
+        // One stays; one can't make up his mind and goes; two more come for good.
+        later(2, [this] { return botEnters(2001); });
+        later(6, [this] { return botEnters(2002, false); });
+        later(7.5, [this] { return changeSide(2002); });
+        later(9, [this] { return botLeaves(2002); });
+        later(14, [this] { return botEnters(2004); });
+        later(16, [this] { return botEnters(2007); });
+        return Reply{33, mRoom.packetFor(own())};
+    }
+
+    Replies joinListed(Request& in) { return join(in.readShort(), ""); }
+
+    Replies joinByNumber(Request& in) {
+        const int id = in.readShort();
+        return join(id, in.readString());
+    }
+
+    Replies joinInvited(Request& in) {
+        in.readByte();  // the room's type
+        return joinListed(in);
+    }
+
+    Replies quickJoin(Request& in) {
+        const auto type = static_cast<RoomType>(in.readShort());
+        for (const ServerRoom& room : sampleRooms()) {
+            if (room.type == type && room.password.empty() && !room.isFighting && room.freeSeat())
+                return join(room.id, "");
+        }
+        return roomTip("No room has a free seat.");
+    }
+
+    Replies leave(Request&) {
+        const bool cameFromHall = mRoom.type == RoomType::skillCards;
+        begin({});
+        return Reply{87, i8(1), i16(cameFromHall ? 1 : kArenaScene)};
+    }
+
+    // ---- seats and settings
+
+    Replies closeSeat(Request& in) { return setClosed(in.readByte(), true); }
+    Replies openSeat(Request& in) { return setClosed(in.readByte(), false); }
+    Replies kick(Request& in) { return botLeaves(in.readInt()); }
+    Replies changeOwnSide(Request&) { return changeSide(own()); }
+    Replies chooseMap(Request& in) { return Reply{174, i16(mRoom.map = in.readShort())}; }
+
+    Replies invite(Request& in) {
+        later(kBotHesitates, [this, uid = in.readInt()] { return botEnters(uid); });
+        return {};
+    }
+
+    // A matched room has one side only: who sat on the other has to go.
+    Replies switchType(Request& in) {
+        const int type = in.readByte();
+        Replies news;
+        if (mRoom.seatOf(own()) >= ServerRoom::kSeatsOfSide) news = changeSide(own());
+        for (const int uid : mRoom.side(1)) {
+            if (uid == own()) return roomTip("There is no seat for you on the other side.");
+            news = std::move(news) + botLeaves(uid);
+        }
+        mRoom.type = static_cast<RoomType>(type);
+        for (auto& seat : mRoom.seats) seat.isClosed = false;
+        return news + Reply{172, i8(type)};
+    }
+
+    // ---- the start
+
+    Replies getReady(Request&) {
+        later(kBotHesitates, [this] { return mRoom.areGuestsReady() ? start() : Replies(); });
+        return setReady(own(), true);
+    }
+
+    Replies cancelReady(Request&) { return mRoom.isFighting ? Replies() : setReady(own(), false); }
+    Replies askToStart(Request&) { return start(); }
+
+    Replies cancelStart(Request&) {
+        if (!mMatch.expired()) return {};
+        ++mTurn;
+        mRoom.isFighting = false;
+        return Reply{133};
+    }
+
+  private:
+    int own() const { return mServer.player.uid; }
+
+    void begin(ServerRoom room) {
+        ++mTurn;
+        mRoom = std::move(room);
+        mMatch.reset();
+    }
+
+    void enter(ServerRoom room) {
+        room.seat(room.freeSeat().value()).uid = own();
+        begin(std::move(room));
+    }
+
+    Replies join(int id, std::string_view password) {
+        const auto room = std::ranges::find(sampleRooms(), id, &ServerRoom::id);
+        if (room == sampleRooms().end()) return roomTip("There is no such room.");
+        if (room->isFighting || !room->freeSeat()) return roomTip("This room has no free seat.");
+        if (room->password != password) return Reply{35, i8(0), i16(id)};
+        enter(*room);
+        return Reply{35, i8(1), mRoom.packetFor(own())};
+    }
+
+    Replies setClosed(int seat, bool closed) {
+        if (seat >= mRoom.seatCount() || mRoom.seat(seat).uid != 0) return {};
+        mRoom.seat(seat).isClosed = closed;
+        return Reply{closed ? 120 : 131, i8(seat)};
+    }
+
+    Replies setReady(int uid, bool ready) {
+        const auto seat = mRoom.seatOf(uid);
+        if (!seat || uid == mRoom.owner) return {};
+        mRoom.seat(*seat).isReady = ready;
+        return Reply{ready ? 38 : 67, uid};
+    }
+
+    Replies changeSide(int uid) {
+        const auto from = mRoom.seatOf(uid);
+        const auto to = from ? mRoom.freeSeatOn(*from < ServerRoom::kSeatsOfSide ? 1 : 0) : std::nullopt;
+        if (!to) return {};
+        std::swap(mRoom.seat(*from), mRoom.seat(*to));
+        return Reply{178, uid, i8(*to)};
+    }
+
+    Replies botEnters(int uid, bool getsReady = true) {
+        const auto seat = mRoom.freeSeat();
+        if (!seat || mRoom.seatOf(uid)) return {};
+        mRoom.seat(*seat).uid = uid;
+        if (getsReady) botGetsReady(uid, kBotHesitates);
+        return Reply{36, i8(*seat), uid, ServerPlayer::other(uid).otherRecord()};
+    }
+
+    void botGetsReady(int uid, double seconds) {
+        later(seconds, [this, uid] { return setReady(uid, true); });
+    }
+
+    Replies botLeaves(int uid) {
+        const auto seat = mRoom.seatOf(uid);
+        if (!seat || uid == own()) return {};
+        mRoom.seat(*seat) = {};
+        return Reply{129, uid, mRoom.owner};
+    }
+
+    Replies start() {
+        if (mRoom.isFighting) return {};
+        const bool lacksFoes = mRoom.hasTwoSides() && (mRoom.side(0).empty() || mRoom.side(1).empty());
+        if (lacksFoes || !mRoom.areGuestsReady())
+            return {Reply{41, i8(0)}, roomTip("Not everybody is there and ready.")};
+        ++mTurn;
+        mRoom.isFighting = true;
+        const Reply agreed{41, i8(1), i8(static_cast<int>(mRoom.type))};
+        if (mRoom.hasTwoSides()) return fight(agreed);
+        later(kMatchingTime, [this] { return fight({49, i8(1)}); });
+        return Reply(agreed).add(i8(0));
+    }
+
+    // The signal takes the game into the fight, and so has to come before the match's roster.
+    Replies fight(const Reply& signal) {
+        const int ownSide = mRoom.seatOf(own()).value() / ServerRoom::kSeatsOfSide;
+        MatchPlan plan{
+            .seed = ++mFights, .roomType = mRoom.type, .friends = mRoom.side(ownSide), .foes = mRoom.side(1 - ownSide)};
+        plan.map = mRoom.map > 0 ? mRoom.map : 1 + static_cast<int>(mFights % 2);
+        plan.foesWereInRoom = mRoom.hasTwoSides();
+        plan.nextScene = kArenaScene;
+        while (!plan.foesWereInRoom && plan.foes.size() < plan.friends.size())
+            plan.foes.push_back(kFirstStranger + sizeOf(plan.foes));
+        std::erase(plan.friends, own());
+        mServer.push(signal);
+        mMatch = Match::start(mServer, std::move(plan)).weak_from_this();
+        awaitEnd(mServer.received(151).size());
+        return {};
+    }
+
+    // The game does not say when it is back in the room: the bots get ready once the reward has had its time.
+    void awaitEnd(std::size_t desertions) {
+        later(1, [this, desertions] {
+            const auto match = mMatch.lock();
+            if (!match || mServer.received(151).size() > desertions) {
+                begin({});
+            } else if (match->waitsFor() != Match::Wait::over) {
+                awaitEnd(desertions);
+            } else {
+                reopen();
+            }
+            return Replies();
+        });
+    }
+
+    void reopen() {
+        mMatch.reset();
+        mRoom.isFighting = false;
+        for (auto& seat : mRoom.seats) {
+            seat.isReady = false;
+            if (seat.uid != own()) botGetsReady(seat.uid, kRewardTime);
+        }
+    }
+
+    void later(double seconds, std::function<Replies()> news) {
+        mServer.after(seconds, [visit = shared_from_this(), turn = mTurn, news = std::move(news)] {
+            if (turn == visit->mTurn) visit->mServer.tell(news);
+        });
+    }
+
+    GameServer& mServer;
+    ServerRoom mRoom;
+    std::weak_ptr<const Match> mMatch;
+    int mTurn = 0;  // entering, leaving, starting and cancelling call off what was planned before
+    std::uint32_t mFights = 0;
+};
+
+const GameAnswers roomAnswers([](GameServer& server) {
+    static constexpr std::pair<int, Replies (RoomVisit::*)(Request&)> kRequests[] = {
+        {32, &RoomVisit::create},         {34, &RoomVisit::joinListed},  {166, &RoomVisit::joinByNumber},
+        {137, &RoomVisit::joinInvited},   {155, &RoomVisit::quickJoin},  {68, &RoomVisit::leave},
+        {119, &RoomVisit::closeSeat},     {130, &RoomVisit::openSeat},   {121, &RoomVisit::kick},
+        {177, &RoomVisit::changeOwnSide}, {173, &RoomVisit::chooseMap},  {136, &RoomVisit::invite},
+        {171, &RoomVisit::switchType},    {37, &RoomVisit::getReady},    {66, &RoomVisit::cancelReady},
+        {40, &RoomVisit::askToStart},     {132, &RoomVisit::cancelStart}};
+    const auto visit = std::make_shared<RoomVisit>(server);
+    for (const auto& request : kRequests) {
+        server.answer(request.first, [visit, take = request.second](Request& in) { return (*visit.*take)(in); });
+    }
+    server.answer(163, [](Request& in) { return Reply{167, in.readString()}; });
+    server.answer(164, [](Request& in) { return Reply{168, in.readString()}; });
+    server.answer(165, {169});
+    server.answer(204, {206, i8(0)});
+    server.answer(205, {206, i8(1)});
+    server.ignore(250);  // the guide has reached the room
+});
+
+}  // namespace
+}  // namespace game

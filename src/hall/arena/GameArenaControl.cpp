@@ -1,0 +1,262 @@
+#include "hall/arena/GameArenaControl.h"
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "battle/scenes/LeadActorManage.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/system/Sound.h"
+#include "guild/war/UnionWarRoom.h"
+#include "hall/arena/JoinDialogs.h"
+#include "hall/arena/OnlinePlayers.h"
+#include "hall/room/GameRoomBettingInput.h"
+#include "hall/room/OperatorHint.h"
+#include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kWarWithoutGuild = static_cast<int>(WarState::noGuild);
+constexpr int kPersonalWarNotOpen = 100;
+
+bool hasWarRooms(WarState state) {
+    return state == WarState::fighting || state == WarState::ready;
+}
+
+bool isInGuild() {
+    return ownPlayer().guildId > 0;
+}
+
+int chosenRoomType() {
+    return static_cast<int>(GameRoom::shared().roomType);
+}
+
+void removeGuideHints() {
+    constexpr int kLastHintedLevel = 3;
+    if (ownPlayer().level > kLastHintedLevel) return;
+    auto& hints = LeadActorManage::shared();
+    hints.removeOperatorArrowFromLayer();
+    if (!isShowOperatorInPK()) return;
+    hints.removeOperatorDialogFromLayer("ClickHere");
+    hints.setOperatorArrowAnim(0);
+}
+
+void enterListedRoom(PackageUnit& in) {
+    const RoomType chosen = GameRoom::shared().roomType;
+    GameRoom::release();
+    GameRoom::shared().readRoomHead(in);
+    if (in.isCut()) {
+        GameRoom::shared().roomType = chosen;
+        return;
+    }
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kRoomScene, in);
+}
+
+}  // namespace
+
+GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = false}), mKind(kind) {
+    if (auto& room = GameRoom::shared(); room.roomType == RoomType::none) room.roomType = RoomType::matchedArena;
+    mView = &add(make<GameArenaView>(kind));
+    mView->onButton = slot<&GameArenaControl::clickBtnEvent>(this);
+    mView->onMode = slot<&GameArenaControl::chooseMode>(this);
+    mView->onRoom = slot<&GameArenaControl::clickRoomListEvent>(this);
+
+    on<&GameArenaControl::readScene>(23);
+    on<&GameArenaControl::readCreatedRoom>(33);
+    on<&GameArenaControl::readJoinResult>(35);
+    if (isArena()) {
+        on<&GameArenaControl::readArenaRooms>(64);
+        handOver(105, slot<&OnlinePlayers::readPage>(&mView->onlinePlayers()));
+    } else {
+        on<&GameArenaControl::readLobbyMode>(214);
+        on<&GameArenaControl::readPersonalWar>(220);
+        on<&GameArenaControl::readGuildWar>(8703);
+        on<&GameArenaControl::readOpenDate>(8713);
+    }
+    observe<&GameArenaControl::bettingInputFinishNotification>(GameRoomBettingInput::kFinished);
+    observe<&GameArenaControl::sendExitRoom>("event_key_back_clicked");
+    schedule<&GameArenaControl::onUpdateRoom>(10);
+    schedule<&GameArenaControl::refresh>(20);
+    refresh();
+}
+
+void GameArenaControl::onEntered() {
+    if (!isArena()) applyLobbyMode();
+}
+
+// ---- requests
+
+void GameArenaControl::refresh() {
+    if (isArena()) {
+        onUpdateRoom();
+        OnlinePlayers::requestPlayerList();
+    } else if (mView->lobbyMode() == LobbyMode::personalWar) {
+        SendablePack(3023, 219).send();
+    } else {
+        SendablePack(8700, 8705).writeByte(mPage).send();
+    }
+}
+
+void GameArenaControl::onUpdateRoom() {
+    SendablePack(3004, 65).writeByte(chosenRoomType()).writeByte(mPage).send();
+}
+
+void GameArenaControl::requestUnionwarOpenDate() {
+    if (!isInGuild()) return mView->updateTipsWith(kWarWithoutGuild);
+    SendablePack(8700, 8714).send();
+}
+
+void GameArenaControl::sendCreateRoom() {
+    SendablePack request(3004, 32);
+    request.writeShort(chosenRoomType());
+    if (GameRoom::shared().roomType == RoomType::betting) request.writeInt(mBet);
+    request.send();
+}
+
+void GameArenaControl::sendExitRoom() {
+    requestScene(SceneSwitchSetManage::kHallScene);
+}
+
+// ---- the player
+
+void GameArenaControl::clickBtnEvent(LobbyButton button) {
+    switch (button) {
+        case LobbyButton::back:
+            Sound::shared().playEffect("sfx_mail_operate.ogg");
+            return sendExitRoom();
+        case LobbyButton::previousPage:
+            if (mPage > 1) turnToPage(mPage - 1);
+            return;
+        case LobbyButton::nextPage:
+            return turnToPage(mWasPageEmpty ? 1 : mPage + 1);
+        case LobbyButton::quickJoin:
+            if (!allows(button)) return;
+            if (!isArena()) Sound::shared().playEffect("sfx_menu_choose.ogg");
+            SendablePack(3004, 155).writeShort(chosenRoomType()).send();
+            return;
+        case LobbyButton::create:
+            if (!allows(button)) return;
+            Sound::shared().playEffect("sfx_menu_choose.ogg");
+            return sendCreateRoom();
+        case LobbyButton::search:
+            if (allows(button)) make<SearchRoomView>()->show();
+            return;
+        case LobbyButton::guildBattle:
+            if (mView->lobbyMode() == LobbyMode::guildBattleChosen) return;
+            mView->updateRules(LobbyMode::guildBattleChosen);
+            return requestUnionwarOpenDate();
+    }
+}
+
+bool GameArenaControl::allows(LobbyButton button) const {
+    if (isArena()) return true;
+    const WarState state = UnionWarRoom::shared().warState;
+    if (isInGuild() && (button == LobbyButton::search || hasWarRooms(state))) return true;
+    const bool isBye = button == LobbyButton::create && state == WarState::bye;
+    const char* whyNot = isBye ? "TXT_UNION_GUILD_FIGHT_LUNKONG" : "TXT_UNION_GUILD_FIGHT_START_NOT";
+    PopHintBaseView::showMessage(text(isInGuild() ? whyNot : "TXT_UNION_NOT_EXIST_UNION"));
+    return false;
+}
+
+void GameArenaControl::clickRoomListEvent(const ListedRoom& room) {
+    if (room.isFighting) return PopHintBaseView::showMessage(text("TXT_CHAT_SYS_FIGHTR"));
+    SendablePack(3004, 34).writeShort(room.id).send();
+}
+
+void GameArenaControl::chooseMode(RoomType mode) {
+    GameRoom::shared().roomType = mode;
+    onUpdateRoom();
+}
+
+void GameArenaControl::turnToPage(int page) {
+    mPage = isArena() ? page : mView->updateRoomList(page);
+    if (isArena()) onUpdateRoom();
+}
+
+void GameArenaControl::bettingInputFinishNotification(Object* stake) {
+    const int* diamonds = unbox<int>(stake);
+    if (!diamonds) return;
+    mBet = std::max(0, *diamonds);
+    sendCreateRoom();
+}
+
+// ---- replies
+
+void GameArenaControl::readScene(PackageUnit& in) {
+    // The scenes that a lobby leads to, by the server's numbers.
+    static const std::map<int, int> kWaysOut{{0, 0}, {1, 1}, {5, 5}, {19, 19}, {113, 3}};
+    if (in.readByte() != 1) return;
+    removeGuideHints();
+    const auto way = kWaysOut.find(in.readSignedShort());
+    if (way != kWaysOut.end()) SceneSwitchSetManage::shared().switchScene(way->second);
+}
+
+void GameArenaControl::readCreatedRoom(PackageUnit& in) {
+    removeGuideHints();
+    enterListedRoom(in);
+}
+
+void GameArenaControl::readJoinResult(PackageUnit& in) {
+    if (in.readByte() == 1) return enterListedRoom(in);
+    // A room that was tapped twice refuses twice.
+    if (!dynamic_cast<InputDialogView*>(PopViewManager::shared().getCurPopView()))
+        make<InputDialogView>(in.readSignedShort())->show();
+}
+
+void GameArenaControl::readArenaRooms(PackageUnit& in) {
+    const int count = in.readByte();
+    mWasPageEmpty = count == 0;
+    if (mWasPageEmpty) return;
+    auto& rooms = mView->rooms;
+    rooms.clear();
+    for (ListedRoom& room : readList(in, count, [this](PackageUnit& entry) { return readListedRoom(entry, mKind); })) {
+        const auto known = std::ranges::find(rooms, room.id, &ListedRoom::id);
+        (known == rooms.end() ? rooms.emplace_back() : *known) = std::move(room);
+    }
+    mView->updateRoomList(1);
+}
+
+void GameArenaControl::readLobbyMode(PackageUnit& in) {
+    const auto mode = static_cast<LobbyMode>(in.readSignedShort());
+    if (mode < LobbyMode::guildBattle || mode > LobbyMode::personalWar) return;
+    mView->updateRules(mode);
+    applyLobbyMode();
+}
+
+void GameArenaControl::applyLobbyMode() {
+    mView->updateModeButtons();
+    const LobbyMode mode = mView->lobbyMode();
+    if (mode == LobbyMode::guildBattle) requestUnionwarOpenDate();
+    if (mode == LobbyMode::guildBattleChosen && !isInGuild()) mView->updateTipsWith(kWarWithoutGuild);
+}
+
+void GameArenaControl::readPersonalWar(PackageUnit& in) {
+    const int state = in.readSignedByte();
+    mView->updateTipsWith(state, state == kPersonalWarNotOpen ? in.readInt() : 0);
+}
+
+void GameArenaControl::readGuildWar(PackageUnit& in) {
+    const int sent = in.readByte();
+    const int time = in.readInt();
+    if (in.isCut()) return;
+    const WarState state = isInGuild() ? static_cast<WarState>(sent) : WarState::noGuild;
+    UnionWarRoom::shared().warState = state;
+    mView->updateTipsWith(static_cast<int>(state), time);
+    if (hasWarRooms(state)) {
+        mView->rooms =
+            readList(in, in.readSignedShort(), [this](PackageUnit& entry) { return readListedRoom(entry, mKind); });
+    }
+    turnToPage(1);
+}
+
+void GameArenaControl::readOpenDate(PackageUnit& in) {
+    const WarState state = UnionWarRoom::shared().warState;
+    if (mView->lobbyMode() != LobbyMode::personalWar && state == WarState::notStarted)
+        mView->updateTipsWith(static_cast<int>(state), in.readInt());
+}
+
+}  // namespace game

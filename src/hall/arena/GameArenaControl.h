@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/SceneController.h"
+#include "hall/arena/GameArenaView.h"
+
+namespace game {
+
+// The lobby of the arena or of the guild war: keeps its lists fresh, sends what its buttons ask for, and leaves for a
+// room or for the hall when the server agrees.
+class GameArenaControl : public SceneController {
+  public:
+    static constexpr int kScene = 2;
+
+    explicit GameArenaControl(LobbyKind kind = LobbyKind::arena);
+
+  protected:
+    void onEntered() override;
+
+  private:
+    bool isArena() const { return mKind == LobbyKind::arena; }
+
+    // ---- requests
+    void refresh();
+    void onUpdateRoom();
+    void requestUnionwarOpenDate();
+    void sendCreateRoom();
+    void sendExitRoom();
+
+    // ---- the player
+    void clickBtnEvent(LobbyButton button);
+    void clickRoomListEvent(const ListedRoom& room);
+    void chooseMode(RoomType mode);
+    void turnToPage(int page);
+    // Tells the player why not.
+    bool allows(LobbyButton button) const;
+    void bettingInputFinishNotification(Object* stake);
+
+    // ---- replies
+    void readScene(PackageUnit& in);
+    void readCreatedRoom(PackageUnit& in);
+    void readJoinResult(PackageUnit& in);
+    void readArenaRooms(PackageUnit& in);
+    void readLobbyMode(PackageUnit& in);
+    void readPersonalWar(PackageUnit& in);
+    void readGuildWar(PackageUnit& in);
+    void readOpenDate(PackageUnit& in);
+    void applyLobbyMode();
+
+    const LobbyKind mKind;
+    GameArenaView* mView;
+    int mPage = 1;               // the server cuts the arena's pages, the view those of the guild war
+    bool mWasPageEmpty = false;  // the last one of the arena: the list is at its end
+    int mBet = 0;
+};
+
+class GuildWarLobby : public GameArenaControl {
+  public:
+    static constexpr int kScene = 14;
+
+    GuildWarLobby() : GameArenaControl(LobbyKind::guildWar) {}
+};
+
+}  // namespace game
