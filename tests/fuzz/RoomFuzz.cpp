@@ -1,5 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "engine/base/Log.h"
+#include "guild/war/UnionWarGuildRecordView.h"
 #include "hall/room/InviteListView.h"
 #include "session/GameRoom.h"
 #include "tests/fuzz/Fuzz.h"
@@ -33,6 +34,17 @@ TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
     for (Fuzz fuzz; fuzz.goesOn();) {
         PackageUnit in(150, fuzz.damaged(packet.bytes));
         list->readPlayerList(in);
+    }
+}
+
+TEST_F(RoomFuzz, TheGuildWarsRankingTakesAnyAnswer) {
+    tolerate(kAnyFinding);
+    const Fields packet{i16(2), i16(1), 2002, "Bao", 4800, i16(22), i16(4), 2003, "Linh", 320, i16(2)};
+    make<UnionWarGuildRecordView>()->show();
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        Fields damaged{};
+        damaged.bytes = fuzz.damaged(packet.bytes);
+        receive(Reply{8712, damaged});
     }
 }
 

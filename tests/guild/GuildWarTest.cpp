@@ -1,3 +1,4 @@
+#include "app/SessionLists.h"
 #include "guild/war/UnionWarGuildRecordView.h"
 #include "guild/war/UnionWarRecordView.h"
 #include "guild/war/UnionWarRoom.h"
@@ -39,6 +40,13 @@ TEST_F(GuildWarTest, ALateRankingDoesNotHoldBackTheOwnRecord) {
     tap("btn_back_normal_nor.png");
     run(1);
     EXPECT_EQ(oldestCommand(), 8710);
+}
+
+TEST_F(GuildWarTest, TheNextPlayerDoesNotInheritTheWar) {
+    UnionWarRoom::shared().warState = WarState::fighting;
+    for (const auto& release : sessionSteps().release) release();
+    logIn();
+    EXPECT_EQ(UnionWarRoom::shared().warState, WarState::notStarted);
 }
 
 }  // namespace
