@@ -1,4 +1,3 @@
-#include "app/SessionLists.h"
 #include "guild/war/UnionWarGuildRecordView.h"
 #include "guild/war/UnionWarRecordView.h"
 #include "guild/war/UnionWarRoom.h"
@@ -44,7 +43,6 @@ TEST_F(GuildWarTest, ALateRankingDoesNotHoldBackTheOwnRecord) {
 
 TEST_F(GuildWarTest, TheNextPlayerDoesNotInheritTheWar) {
     UnionWarRoom::shared().warState = WarState::fighting;
-    for (const auto& release : sessionSteps().release) release();
     logIn();
     EXPECT_EQ(UnionWarRoom::shared().warState, WarState::notStarted);
 }
