@@ -5,6 +5,7 @@
 #include "core/Texts.h"
 #include "hall/MenuView.h"
 #include "hall/arena/GameArenaControl.h"
+#include "hall/room/GameRoomControl.h"
 #include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
@@ -41,6 +42,7 @@ void registerScenes() {
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
+    for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);
     switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
     switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);

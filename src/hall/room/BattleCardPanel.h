@@ -1,0 +1,26 @@
+#pragma once
+
+#include <array>
+
+#include "engine/scene/Node.h"
+
+namespace game {
+
+class CardSkillMiniItem;
+class CCButtonEx;
+
+// In a room of skill cards: the cards of the group that the player fights with, and the buttons that choose another.
+class BattleCardPanel : public Node {
+  public:
+    BattleCardPanel();
+
+  private:
+    void onEnter() override;
+    void battleSkillCardGroupBtn(CCButtonEx& button);
+    void updateBattleCardSkillInfo();
+
+    std::array<CCButtonEx*, 3> mGroupButtons{};
+    std::array<CardSkillMiniItem*, 8> mCards{};
+};
+
+}  // namespace game

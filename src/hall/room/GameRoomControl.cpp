@@ -1,0 +1,251 @@
+#include "hall/room/GameRoomControl.h"
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "actors/tables/PVEConfigManage.h"
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/system/Sound.h"
+#include "hall/room/GameRoomView.h"
+#include "hall/room/RoomKind.h"
+#include "hall/room/RoomSettings.h"
+#include "session/CommonManage.h"
+#include "session/guide/GuideManage.h"
+#include "social/chat/ChattingManager.h"
+#include "ui/popups/AlertView.h"
+#include "ui/popups/HelpInfoPopView.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+SendablePack roomRequest(int command) {
+    return SendablePack(3004, command);
+}
+
+void sendCloseOrOpenSite(bool open, int seat) {
+    roomRequest(open ? 130 : 119).writeByte(seat).send();
+}
+
+bool isWearWeapon() {
+    return ownPlayer().getEquipment(WearType::weapon) != nullptr;
+}
+
+void changeTeam() {
+    if (ownPlayer().isReadyFight()) return PopHintBaseView::showMessage(text("TXT_PVE_WARN_PREPARE_CHANGE_TEAM"));
+    roomRequest(177).send();
+}
+
+void showWarRules() {
+    const std::string rules = fill(text("TXT_UNION_GUILD_BATTLE_RULE_TXT"), {{"\\n", "\n"}});
+    makeFrom<HelpInfoPopView>("UI/Lobby/inRoom", rules, "title_union_war_rules.png", Color{248, 224, 228}, 24.0f)
+        ->show();
+}
+
+}  // namespace
+
+GameRoomControl::GameRoomControl(const SceneOrder& order) {
+    order.roomInfo ? GameRoom::shared().readGameRoomInfo(*order.roomInfo) : reloadRoomData();
+    mView = &add(make<GameRoomView>());
+    listMessages();
+    if (roomKind().hasClock) schedule<&GameRoomControl::refresh>(0.2f);
+
+    observe<&GameRoomControl::clickBtnEvent>(GameRoomView::kButtonTapped);
+    observe<&GameRoomControl::clickRoomSiteEvent>(GameRoomView::kSeatSwitched);
+    observe<&GameRoomControl::sendOutTeam>(GameRoomView::kKickChosen);
+    observe<&GameRoomControl::clickSettingBtnEvent>(RoomSettings::kChosen);
+    observe<&GameRoomControl::handleUpdatePlayerUI>(PlayerManage::kWearsChanged);
+    observe<&GameRoomControl::showDialogChatMessage>(ChattingManager::kFightChat);
+    observe<&GameRoomControl::sendCurrentExitScene>("event_key_back_clicked");
+    observe<&GameRoomControl::commonResponds>("commonRecvBuffer");
+}
+
+// The room may have changed hands during the fight.
+void GameRoomControl::reloadRoomData() {
+    auto& room = GameRoom::shared();
+    auto& players = PlayerManage::shared();
+    room.isOwner = room.ownerUid == players.getSelfUid();
+    for (int seat = 0; seat < room.seatCount(); ++seat) {
+        Player* player = players.getPlayerInRoom(seat);
+        if (!player) continue;
+        player->readyState = 0;
+        // The fight has dealt out team flags of its own.
+        players.setPlayerUIRoomPos(player->uid, seat);
+    }
+}
+
+void GameRoomControl::onEnter() {
+    auto& room = GameRoom::shared();
+    room.isRoomSceneOpen = room.roomType != RoomType::guildWar;
+}
+
+void GameRoomControl::onLeave() {
+    stopObserving();
+    if (GameRoom* room = GameRoom::existing()) room->isRoomSceneOpen = false;
+}
+
+// A new player's first room is his alone.
+void GameRoomControl::initGuide() {
+    mIsGuide = GuideManage::shared().isGUide();
+    if (!mIsGuide) return;
+    for (const int seat : {1, 2, 3}) {
+        mView->seat(seat)->setSiteStatu(false);
+        sendCloseOrOpenSite(false, seat);
+    }
+    roomRequest(250).send();
+    GuideManage::shared().getNextGuideLayer();
+}
+
+bool GameRoomControl::leadsOutOfRoom(int scene) {
+    constexpr int kTargets[] = {0, 1, 2, 3, 5, kFightScene, 14, 15, 16, 32};
+    return std::ranges::count(kTargets, scene) > 0;
+}
+
+void GameRoomControl::switchScene(int target) {
+    if (!leadsOutOfRoom(target)) return;
+    Sound::shared().stopMusic();
+    if (target == kFightScene) {
+        CommonManage::shared().popupsAllowed = false;
+    } else {
+        PlayerManage::shared().clearAllPlayersInroom();
+    }
+    auto& switcher = SceneSwitchSetManage::shared();
+    switcher.switchScene(switcher.hasScene(target) ? target : SceneSwitchSetManage::kHallScene);
+}
+
+// ---- buttons
+
+void GameRoomControl::clickBtnEvent(Object* button) {
+    const auto* tapped = unbox<RoomButton>(button);
+    if (!tapped || mView->matching().state() == MatchState::found) return;
+    switch (*tapped) {
+        case RoomButton::back:
+            Sound::shared().playEffect("sfx_mail_operate.ogg");
+            return sendCurrentExitScene();
+        case RoomButton::matchedMode:
+            return roomRequest(171).writeByte(static_cast<int>(RoomType::matchedArena)).send();
+        case RoomButton::freeMode:
+            return roomRequest(171).writeByte(static_cast<int>(RoomType::freeArena)).send();
+        case RoomButton::bots:
+            return switchBots();
+        case RoomButton::changeTeam:
+            return changeTeam();
+        case RoomButton::invite:
+            return invite();
+        case RoomButton::start:
+            return clickStart();
+        case RoomButton::settings:
+            return;
+        case RoomButton::resetTower:
+            return SendablePack(3017, 194).send();
+        case RoomButton::towerRules:
+            return makeFrom<HelpInfoPopView>("UI/Help", "help_towerrule.png")->show();
+        case RoomButton::warRules:
+            return showWarRules();
+        case RoomButton::match:
+            return switchMatching();
+    }
+}
+
+void GameRoomControl::clickSettingBtnEvent(Object* settings) {
+    const auto* wanted = unbox<RoomSettings>(settings);
+    if (!wanted) return;
+    roomRequest(163).writeString(wanted->name).send();
+    wanted->password ? roomRequest(164).writeString(*wanted->password).send() : roomRequest(165).send();
+    if (GameRoom::shared().roomType == RoomType::freeArena) roomRequest(173).writeShort(wanted->map).send();
+}
+
+void GameRoomControl::clickRoomSiteEvent(Object* seat) {
+    if (const auto* item = dynamic_cast<const RoomPlayerItem*>(seat)) sendCloseOrOpenSite(item->isOpen(), item->seat());
+}
+
+void GameRoomControl::sendOutTeam(Object* uid) {
+    if (const int* unwanted = unbox<int>(uid)) roomRequest(121).writeInt(*unwanted).send();
+}
+
+void GameRoomControl::sendCurrentExitScene() {
+    roomRequest(68).send();
+}
+
+void GameRoomControl::switchBots() {
+    const bool isOn = GameRoom::shared().isBotMatch = mView->isBotSwitchOn();
+    roomRequest(isOn ? 205 : 204).send();
+}
+
+void GameRoomControl::invite() {
+    if (mView->matching().state() == MatchState::opponents) return;
+    const auto isFree = [](const RoomPlayerItem* item) { return item->isOpen() && !item->player(); };
+    if (std::ranges::none_of(mView->seats(), isFree)) return PopHintBaseView::showMessage(text("TXT_CHAT_ROOM_ENOUGH"));
+}
+
+void GameRoomControl::switchMatching() {
+    const MatchState state = mView->matching().state();
+    if (state == MatchState::idle) roomRequest(13000).send();
+    if (state == MatchState::stageTeam) roomRequest(13002).send();
+}
+
+// ---- the start; the button changes its look only with the server's answer
+
+void GameRoomControl::clickStart() {
+    const auto& room = GameRoom::shared();
+    const bool isWarOn = mWarState == kWarFighting || (mWarState == kWarReady && !room.isOwner);
+    if (room.roomType == RoomType::guildWar && !isWarOn) {
+        mView->showStart(GameRoomView::StartLook::go);
+        return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_FIGHT_START_NOT"));
+    }
+    Sound::shared().playEffect("sfx_menu_choose.ogg");
+    if (mView->startLook() == GameRoomView::StartLook::cancel) {
+        gameLog.debug("send cancel {}......", room.isOwner ? "fight" : "prepare");
+        roomRequest(room.isOwner ? 132 : 66).send();
+    } else {
+        if (!isWearWeapon()) return PopHintBaseView::showMessage(text("TXT_PVE_WARN_HAVE_NOT_ARMS_STAR"));
+        if (warnOfSinglePlayer() || offerRelive()) return;
+        sendStartOrReady();
+    }
+    if (mIsGuide) GuideManage::shared().hideArrow();
+}
+
+bool GameRoomControl::warnOfSinglePlayer() {
+    if (!roomKind().isStage() || PlayerManage::shared().getBlueTeamPlayers().size() != 1) return false;
+    const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(GameRoom::shared().mapId);
+    if (!stage || stage->players <= 1) return false;
+    AlertView::ask({.message = fill(text("TXT_MENU_PVE_SINGLE_WARNING"), {{"/d", stage->players}})},
+                   slot<&GameRoomControl::sendStartOrReady>(this));
+    return true;
+}
+
+// An alert that a change of the scene closes doesn't answer, so nothing is paid then.
+bool GameRoomControl::offerRelive() {
+    if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0) return false;
+    const bool canGuildPay = mGuildRelive > 0;
+    const ResPath images("UI/Lobby/inRoom");
+    const Alert offer{.message = canGuildPay ? fill(text("TXT_UNION_GONGHUIFUHUO"), {{"/s", mGuildRelive}})
+                                             : fill(text("TXT_UNION_HUIZHANTISHI"), {{"/s", mReliveWait}}),
+                      .cancellable = canGuildPay,
+                      .title = "title_unionwar_relive.png",
+                      .okButton = "btn_unionwar_diamondRelive.png",
+                      .cancelButton = "btn_unionwar_unionRelive.png"};
+    AlertView::show(offer, slot(this, [this](AlertView::Answer answer) {
+                        if (answer == AlertView::closed) return;
+                        mReliveWait = 0;
+                        mReliveMode = answer == AlertView::ok ? Relive::byDiamonds : Relive::byGuild;
+                        clickStart();
+                    }));
+    return true;
+}
+
+void GameRoomControl::sendStartOrReady() {
+    const auto& room = GameRoom::shared();
+    gameLog.debug("send {}......", room.isOwner ? "start fight" : "Prepare ok");
+    if (room.roomType == RoomType::guildWar) {
+        SendablePack(8700, 8715).writeByte(static_cast<int>(mReliveMode)).send();
+    } else {
+        roomRequest(room.isOwner ? 40 : 37).send();
+    }
+    if (room.isOwner) mView->matching().restartClock();
+}
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "core/SceneController.h"
+#include "core/SceneSwitchSetManage.h"
+
+namespace game {
+
+class GameRoomView;
+
+// The scene in which players gather for a fight. It turns taps into requests, and the server's messages into changes of
+// the room's record and view.
+class GameRoomControl : public SceneController {
+  public:
+    // With the rest of the packet that lets the player in; without one, as the room was before its fight.
+    explicit GameRoomControl(const SceneOrder& order);
+
+    GameRoomView& view() const { return *mView; }
+
+  private:
+    static constexpr int kFightScene = 7;
+    // Of a guild war.
+    static constexpr int kWarFighting = 1, kWarReady = 6;
+    enum class Relive { byDiamonds, byGuild };
+
+    void onEnter() override;
+    void onEntered() override { initGuide(); }
+    void onLeave() override;
+    static void reloadRoomData();
+    void initGuide();
+    static bool leadsOutOfRoom(int scene);
+    void switchScene(int target);
+
+    // ---- the player's wishes
+    void clickBtnEvent(Object* button);
+    void clickSettingBtnEvent(Object* settings);
+    void clickRoomSiteEvent(Object* seat);
+    void sendOutTeam(Object* uid);
+    void sendCurrentExitScene();
+    void switchBots();
+    void invite();
+    void switchMatching();
+    void clickStart();
+    bool warnOfSinglePlayer();
+    bool offerRelive();
+    void sendStartOrReady();
+
+    // ---- the server's messages: GameRoomMessages.cpp
+    void listMessages();
+    void readSceneChange(PackageUnit& in);
+    void readExit(PackageUnit& in);
+    void beThrownOut();
+    void readEntry(PackageUnit& in);
+    template <bool IsReady>
+    void readReady(PackageUnit& in);
+    template <bool IsOpen>
+    void readSeatState(PackageUnit& in);
+    void readTeamChange(PackageUnit& in);
+    void readLevel(PackageUnit& in);
+    void readEquipChange(PackageUnit& in);
+    void playerQuit(int leavingUid, int ownerUid);
+    void readStart(PackageUnit& in);
+    void readFightReady(PackageUnit& in);
+    void cancelStart();
+    void readRoomMap(PackageUnit& in);
+    void readBattleMap(PackageUnit& in);
+    void readName(PackageUnit& in);
+    void readPassword(PackageUnit& in);
+    void clearPassword();
+    void readRoomType(PackageUnit& in);
+    void readBots(PackageUnit& in);
+    void readCountdown(PackageUnit& in);
+    void readWarScores(PackageUnit& in);
+    void startWar();
+    void readWarEnd(PackageUnit& in);
+    void readHostileGuild(PackageUnit& in);
+    void setWarState(int state);
+    void readMatchingStart(PackageUnit& in);
+    void cancelMatching();
+    void readMatchFound(PackageUnit& in);
+    void readMatchedTeam(PackageUnit& in);
+    void commonResponds();
+    void showDialogChatMessage(Object* record);
+    void updateMembers();
+    void updateCopyPlayer(int uid);
+    void handleUpdatePlayerUI();
+    void refresh();
+    void canShow();
+
+    GameRoomView* mView;
+    bool mIsFightAnnounced = false;
+    bool mIsGuide = false;
+    std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
+
+    int mWarState = 0;
+    int mReliveWait = 0;   // above 0 the player has to be revived before he fights
+    int mGuildRelive = 0;  // above 0 his guild can do that
+    Relive mReliveMode = Relive::byDiamonds;
+};
+
+}  // namespace game

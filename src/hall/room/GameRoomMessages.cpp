@@ -1,0 +1,405 @@
+// What the server tells the members of a room. A message that is cut short changes nothing.
+
+#include <fmt/core.h>
+
+#include "actors/players/PlayerManage.h"
+#include "core/Texts.h"
+#include "core/Times.h"
+#include "engine/system/Sound.h"
+#include "hall/room/GameRoomControl.h"
+#include "hall/room/GameRoomView.h"
+#include "hall/room/RoomKind.h"
+#include "hall/room/UnionWarPanel.h"
+#include "session/CommonManage.h"
+#include "social/ShownName.h"
+#include "social/chat/ChatDialogManager.h"
+#include "social/chat/ChattingManager.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+// None when the server refuses.
+std::optional<int> readAgreedScene(PackageUnit& in) {
+    if (in.readByte() != 1) return std::nullopt;
+    const int scene = in.readSignedShort();
+    return in.isCut() ? std::nullopt : std::optional(scene);
+}
+
+// Null when the room doesn't hold him.
+Player* readRoomMember(PackageUnit& in) {
+    const int uid = in.readInt();
+    return in.isCut() ? nullptr : PlayerManage::shared().getPlayer(uid);
+}
+
+}  // namespace
+
+void GameRoomControl::listMessages() {
+    on<&GameRoomControl::readSceneChange>(23);
+    on<&GameRoomControl::readEntry>(36);
+    on<&GameRoomControl::readReady<true>>(38);
+    on<&GameRoomControl::readStart>(41);
+    on<&GameRoomControl::readFightReady>(49);
+    on<&GameRoomControl::readReady<false>>(67);
+    on<&GameRoomControl::readExit>(87);
+    on<&GameRoomControl::readSeatState<false>>(120);
+    on<&GameRoomControl::beThrownOut>(128);
+    on<&GameRoomControl::readSeatState<true>>(131);
+    on<&GameRoomControl::cancelStart>(133);
+    on<&GameRoomControl::readRoomMap>(134);
+    on<&GameRoomControl::readName>(167);
+    on<&GameRoomControl::readPassword>(168);
+    on<&GameRoomControl::clearPassword>(169);
+    on<&GameRoomControl::readRoomType>(172);
+    on<&GameRoomControl::readBattleMap>(174);
+    on<&GameRoomControl::readTeamChange>(178);
+    on<&GameRoomControl::readLevel>(179);
+    on<&GameRoomControl::readEquipChange>(185);
+    on<&GameRoomControl::readBots>(206);
+    on<&GameRoomControl::readCountdown>(215);
+    on<&GameRoomControl::readWarScores>(8706);
+    on<&GameRoomControl::startWar>(8707);
+    on<&GameRoomControl::readWarEnd>(8708);
+    on<&GameRoomControl::readHostileGuild>(8709);
+    on<&GameRoomControl::readMatchingStart>(13001);
+    on<&GameRoomControl::cancelMatching>(13003);
+    on<&GameRoomControl::readMatchFound>(13004);
+    on<&GameRoomControl::readMatchedTeam>(13005);
+}
+
+void GameRoomControl::commonResponds() {
+    const auto& common = CommonManage::shared();
+    switch (common.lastCommand()) {
+        case 129:
+            return playerQuit(common.leavingPlayer, common.roomOwner);
+        case 5014:
+            return mView->updateDiamonds();
+        case 5016:
+            return handleUpdatePlayerUI();
+        default:
+            return;
+    }
+}
+
+// ---- leaving
+
+void GameRoomControl::readSceneChange(PackageUnit& in) {
+    gameLog.debug("enter to game scene...........");
+    if (const auto scene = readAgreedScene(in)) switchScene(*scene);
+}
+
+// The lobby opens with the mode of the room that was left.
+void GameRoomControl::readExit(PackageUnit& in) {
+    const auto scene = readAgreedScene(in);
+    if (!scene) return PopHintBaseView::showMessage(text("TXT_PVE_WARN_EXIT_ROOM_FAILED"));
+    if (!leadsOutOfRoom(*scene)) return;
+    const RoomType type = GameRoom::shared().roomType;
+    GameRoom::release();
+    GameRoom::shared().roomType = type;
+    switchScene(*scene);
+}
+
+void GameRoomControl::beThrownOut() {
+    switchScene(roomKind().lobby);
+    ChattingManager::shared().recvSystemChatMsg(text("TXT_MENU_MOVED_OUT_ROOM"));
+}
+
+// ---- members
+
+void GameRoomControl::updateMembers() {
+    mView->updateSeats();
+    mView->updateButtonsStatus();
+}
+
+void GameRoomControl::updateCopyPlayer(int uid) {
+    if (RoomPlayerItem* item = mView->seatOf(uid)) item->setPlayer(item->player());
+}
+
+void GameRoomControl::handleUpdatePlayerUI() {
+    updateCopyPlayer(ownPlayer().uid);
+}
+
+void GameRoomControl::readEntry(PackageUnit& in) {
+    gameLog.debug("other player enter to room.......");
+    const auto seat = GameRoom::readRoleInfo(in, GameRoom::ReadyByte::absent);
+    RoomPlayerItem* item = seat ? mView->seat(*seat) : nullptr;
+    Player* player = item ? PlayerManage::shared().getPlayerInRoom(*seat) : nullptr;
+    if (!player) return;
+    player->readyState = 0;
+    item->setPlayer(player);
+    updateMembers();
+    Sound::shared().playEffect("sfx_enterroom.ogg");
+}
+
+template <bool IsReady>
+void GameRoomControl::readReady(PackageUnit& in) {
+    gameLog.debug("player {}...", IsReady ? "ready" : "cancel ready...");
+    CommonManage::shared().popupsAllowed = !IsReady;
+    Player* player = readRoomMember(in);
+    if (!player) return;
+    player->readyState = IsReady ? 1 : 0;
+    if (player == &ownPlayer()) mView->showOwnReady(IsReady);
+    mView->updateSeats();
+    if (GameRoom::shared().isOwner) mView->updateButtonsStatus();
+}
+
+template <bool IsOpen>
+void GameRoomControl::readSeatState(PackageUnit& in) {
+    if (RoomPlayerItem* item = mView->seat(in.readByte())) item->setSiteStatu(IsOpen);
+}
+
+void GameRoomControl::readTeamChange(PackageUnit& in) {
+    gameLog.debug("player change room team.......");
+    const Player* player = readRoomMember(in);
+    if (!player) return;
+    const int seat = in.readByte();
+    if (!mView->seat(seat)) return;
+    PlayerManage::shared().changePlayerTeam(player->uid, seat);
+    updateMembers();
+}
+
+void GameRoomControl::readLevel(PackageUnit& in) {
+    gameLog.debug("player level change.......");
+    Player* player = readRoomMember(in);
+    const int level = in.readSignedShort();
+    if (!player || in.isCut()) return;
+    player->level = level;
+    updateCopyPlayer(player->uid);
+}
+
+void GameRoomControl::readEquipChange(PackageUnit& in) {
+    gameLog.debug("player equip change...........");
+    Player* player = readRoomMember(in);
+    if (!player) return gameLog.debug("player is nil when CMD_REC_PLAYER_EQUIP_CHANGE");
+    const int part = in.readSignedShort();
+    const int sid = part == static_cast<int>(WearType::pet) ? in.readShort() : in.readInt();
+    const Ref<Prop> item = sid > 0 && !in.isCut() ? readHeldProp(in, sid) : nullptr;
+    if (in.isCut()) return;
+    std::erase_if(player->wears, [part](const Ref<PackageProp>& worn) { return worn->position == part; });
+    if (item) player->wears.push_back(make<PackageProp>(PackType::worn, part, item));
+    updateCopyPlayer(player->uid);
+}
+
+void GameRoomControl::playerQuit(int leavingUid, int ownerUid) {
+    constexpr int kCutOff = -1;
+    auto& room = GameRoom::shared();
+    auto& players = PlayerManage::shared();
+    if (ownerUid != room.ownerUid && ownerUid != kCutOff) {
+        room.ownerUid = ownerUid;
+        players.setPlayerUIRoomReady(ownerUid, 0);
+        if (ownerUid == players.getSelfUid()) {
+            room.isOwner = true;
+            mView->showOwnershipTaken();
+        }
+        mView->updateRoomInfo();
+    }
+    if (const Player* leaver = players.getPlayer(leavingUid)) {
+        ChattingManager::shared().recvSystemChatMsg(
+            fill(text("TXT_MENU_EXIT_ROOM"), {{"/s", shownName(leaver->name)}}));
+    }
+    players.removePlayerInRoom(leavingUid);
+    updateMembers();
+}
+
+void GameRoomControl::showDialogChatMessage(Object* record) {
+    const auto* line = dynamic_cast<const ChatRecordItem*>(record);
+    const RoomPlayerItem* item = line ? mView->seatOf(line->senderUid) : nullptr;
+    if (!item) return;
+    auto& bubbles = ChatDialogManager::shared();
+    bubbles.setChatMessageFont("Helvetica", 21);
+    bubbles.showRoomPlayerChatOnLayer(line->isAudioRecord() ? text("TXT_VOICE_YUYIN_01") : line->content,
+                                      *item->player(), bubbleImageOf(*item->player()), mView->teamLayer(),
+                                      item->position() + Point{10, 0}, 3);
+}
+
+// ---- the start
+
+// A guild war's has no fields, a winner room's only the first.
+void GameRoomControl::readStart(PackageUnit& in) {
+    gameLog.debug("start game......");
+    const RoomType ownType = GameRoom::shared().roomType;
+    if (ownType == RoomType::guildWar) return mView->showFightStarting();
+    if (in.readByte() != 1) return;
+    if (ownType == RoomType::winner) return switchScene(kFightScene);
+
+    const auto type = static_cast<RoomType>(in.readByte());
+    if (in.isCut()) return;
+    mIsFightAnnounced = true;
+    mView->showFightStarting();
+    const RoomKind::Start start = roomKind(type).start;
+    if (start == RoomKind::Start::matching) mView->showOpponentsSought();
+    if (start == RoomKind::Start::fight && type != RoomType::winner) switchScene(kFightScene);
+}
+
+void GameRoomControl::readFightReady(PackageUnit& in) {
+    const RoomType type = GameRoom::shared().roomType;
+    const bool isWar = type == RoomType::guildWar || type == RoomType::personalWar;
+    if (in.readByte() == 1 && (isWar || mIsFightAnnounced)) switchScene(kFightScene);
+}
+
+void GameRoomControl::cancelStart() {
+    mView->showStartCancelled();
+}
+
+// ---- the owner's settings
+
+void GameRoomControl::readRoomMap(PackageUnit& in) {
+    gameLog.debug("room info");
+    const int map = in.readSignedShort();
+    if (in.isCut()) return;
+    GameRoom::shared().mapId = map;
+    mView->updateRoomInfo();
+}
+
+void GameRoomControl::readBattleMap(PackageUnit& in) {
+    const int map = in.readSignedShort();
+    if (!in.isCut()) mView->changePVPMapWithMapSID(map);
+}
+
+void GameRoomControl::readName(PackageUnit& in) {
+    gameLog.debug("change room name.......");
+    const std::string name = in.readString();
+    if (in.isCut()) return;
+    GameRoom::shared().roomName = name;
+    mView->updateCaption();
+}
+
+void GameRoomControl::readPassword(PackageUnit& in) {
+    gameLog.debug("set password........");
+    const std::string password = in.readString();
+    if (!in.isCut()) GameRoom::shared().roomPassword = password;
+}
+
+void GameRoomControl::clearPassword() {
+    gameLog.debug("clear password.............");
+    GameRoom::shared().roomPassword.clear();
+}
+
+// Only the two modes of the arena share a layout.
+void GameRoomControl::readRoomType(PackageUnit& in) {
+    gameLog.debug("switch room type.......");
+    const auto type = static_cast<RoomType>(in.readSignedByte());
+    if (!roomKind().hasModes || !roomKind(type).hasModes) return;
+    GameRoom::shared().roomType = type;
+    if (type == RoomType::matchedArena) {
+        auto& players = PlayerManage::shared();
+        for (const auto& red : players.getRedTeamPlayers()) {
+            players.setPlayerUIRoomPos(red->uid, red->seat - PlayerManage::kFirstRedSeat);
+        }
+    }
+    for (RoomPlayerItem* item : mView->seats()) item->setSiteStatu(true);
+    mView->updateSeats();
+    mView->updateRoomInfo();
+}
+
+void GameRoomControl::readBots(PackageUnit& in) {
+    gameLog.debug("match bots......");
+    const bool isOn = in.readByte() == 1;
+    if (in.isCut()) return;
+    GameRoom::shared().isBotMatch = isOn;
+    mView->showBotMatch();
+}
+
+// ---- wars
+
+void GameRoomControl::readCountdown(PackageUnit& in) {
+    const int seconds = in.readSignedShort();
+    if (!in.isCut()) mCountdownEnd = Clock::milliseconds() + seconds * 1000;
+}
+
+void GameRoomControl::refresh() {
+    const auto& serverTime = CommonManage::shared().serverTime;
+    if (!serverTime) return;
+    mView->showClock(Utils::localTimeWithGMT_Time(serverTime->now()));
+    const std::int64_t left = mCountdownEnd ? *mCountdownEnd - Clock::milliseconds() : -1;
+    mView->showCountdown(left < 0 ? "" : fmt::format("{:02}:{:02}", left / 60'000, left / 1000 % 60));
+}
+
+void GameRoomControl::readWarScores(PackageUnit& in) {
+    constexpr int kHostileSide = 0, kOwnSide = 1;
+    const int side = in.readByte();
+    const int most = in.readInt();
+    const int life = in.readInt();
+    const int damage = in.readInt();
+    const int contribution = in.readInt();
+    const int feat = in.readInt();
+    const int reliveWait = side == kOwnSide ? in.readSignedShort() : mReliveWait;
+    const int guildRelive = side == kOwnSide ? in.readInt() : mGuildRelive;
+    UnionWarPanel* panel = mView->warPanel();
+    if (in.isCut() || !panel) return;
+
+    mReliveWait = reliveWait;
+    mGuildRelive = guildRelive;
+    for (RoomPlayerItem* item : mView->seats()) {
+        if (item->player()) item->addAnimationWithFeat(feat, contribution);
+    }
+    if (side == kHostileSide) panel->updateHostileUnionsWithTotal(most, life, damage);
+    if (side == kOwnSide) panel->updateMyUnionsWithTotal(most, life);
+}
+
+void GameRoomControl::setWarState(int state) {
+    mWarState = state;
+}
+
+void GameRoomControl::startWar() {
+    setWarState(kWarFighting);
+}
+
+void GameRoomControl::readWarEnd(PackageUnit& in) {
+    const int state = in.readByte();
+    in.readInt();  // not used
+    const int seconds = in.readSignedShort();
+    if (in.isCut()) return;
+    setWarState(state);
+    const std::string news = fill(text("TXT_UNION_GUILD_FIGHT_END_MESSAGE"), {{"/s", seconds}});
+    PopHintBaseView::showMessage(news);
+    ChattingManager::shared().recvSystemChatMsg(news);
+    // The war's result waits until the hint has been read.
+    CommonManage::shared().popupsAllowed = false;
+    scheduleOnce<&GameRoomControl::canShow>(5);
+    mView->showWarEnded();
+}
+
+void GameRoomControl::canShow() {
+    CommonManage::shared().popupsAllowed = true;
+}
+
+void GameRoomControl::readHostileGuild(PackageUnit& in) {
+    const std::string name = in.readString();
+    const int state = in.readByte();
+    if (in.isCut()) return;
+    if (UnionWarPanel* panel = mView->warPanel()) panel->setHostileName(name);
+    setWarState(state);
+}
+
+// ---- a team for a stage
+
+void GameRoomControl::readMatchingStart(PackageUnit& in) {
+    if (in.readByte() != 0 && !in.isCut()) mView->updatePVEMatchStatus(MatchState::stageTeam);
+}
+
+void GameRoomControl::cancelMatching() {
+    mView->updatePVEMatchStatus(MatchState::idle);
+}
+
+void GameRoomControl::readMatchFound(PackageUnit& in) {
+    in.readByte();  // not used
+    const int seconds = in.readSignedShort();
+    if (in.isCut()) return;
+    mView->matching().restartClock(seconds);
+    mView->updatePVEMatchStatus(MatchState::found);
+    mView->fillPlayerItem(false);
+}
+
+// A list that is cut short removes nobody, but still ends the wait, in which no button works.
+void GameRoomControl::readMatchedTeam(PackageUnit& in) {
+    const int count = in.readByte();
+    const std::vector<int> uids = readList(in, count, &PackageUnit::readInt);
+    if (std::ssize(uids) == count) PlayerManage::shared().removeTeamPlayerEccept(uids);
+    mView->updateSeats();
+    mView->fillPlayerItem(true);
+    mView->updatePVEMatchStatus(MatchState::idle);
+}
+
+}  // namespace game

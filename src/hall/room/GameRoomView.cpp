@@ -1,0 +1,375 @@
+#include "hall/room/GameRoomView.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "actors/tables/PVEConfigManage.h"
+#include "actors/tables/PVPConfigManage.h"
+#include "core/Log.h"
+#include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "core/Texts.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Sound.h"
+#include "hall/room/RoomKind.h"
+#include "hall/room/UnionWarPanel.h"
+#include "session/CommonManage.h"
+#include "session/Windows.h"
+#include "social/OptionDialogView.h"
+#include "social/ShownName.h"
+#include "social/chat/ChatView.h"
+#include "social/profile/RoleOtherInfoView.h"
+#include "ui/widgets/ScrollTextView.h"
+#include "ui/widgets/SpriteText.h"
+
+namespace game {
+
+namespace {
+
+bool isSeatTaken(const RoomPlayerItem* item) {
+    return item->player() != nullptr;
+}
+
+bool canPayStake() {
+    const auto& room = GameRoom::shared();
+    return room.roomType != RoomType::betting || ownPlayer().diamonds.amount >= room.bet;
+}
+
+}  // namespace
+
+void GameRoomView::onEnter() {
+    Sound::shared().playMusic("room.mp3");
+    CommonManage::shared().popupsAllowed = true;
+}
+
+void GameRoomView::onEntered() {
+    windows().showMenuBar();
+    ChatView::shared().displayChatViewPannel();
+}
+
+// The menu bar goes on to the next scene.
+void GameRoomView::onLeave() {
+    setMenuItemEnable(true);
+}
+
+// ---- taps
+
+void GameRoomView::menuCallback(RoomButton button) {
+    post(kButtonTapped, box(button));
+}
+
+// The two buttons change their look only when the server agrees.
+void GameRoomView::chooseMode(RoomButton button) {
+    showMode();
+    const bool isFree = GameRoom::shared().roomType == RoomType::freeArena;
+    if (isFree == (button == RoomButton::freeMode)) return;
+    changePVPMapWithMapSID(0);
+    menuCallback(button);
+}
+
+void GameRoomView::menuTeamLayerCallback(RoomPlayerItem& item) {
+    gameLog.debug("click player.....");
+    if (item.player() == &ownPlayer()) return make<RoleOtherInfoView>(ownPlayer().uid)->show();
+    const RoomKind& kind = roomKind();
+    if (!kind.tappableSeats[static_cast<std::size_t>(item.seat())]) return;
+    if (item.player()) return showOptions(item);
+    if (!kind.canCloseSeats || !GameRoom::shared().isOwner || mMatching->state() != MatchState::idle) return;
+    item.setSiteStatu(!item.isOpen());
+    post(kSeatSwitched, &item);
+}
+
+// The player may have left by the time of the choice.
+void GameRoomView::showOptions(const RoomPlayerItem& item) {
+    Hero hero;
+    hero.initWithPlayer(*item.player());
+    PlayerOptions options{PlayerOption::profile, PlayerOption::addFriend};
+    if (GameRoom::shared().isOwner) options.push_back(PlayerOption::kickOut);
+    const auto menu = make<OptionDialogView>(hero, options, item.toWindow({}) + Point{120, -40});
+    menu->optionTouchUpInside = slot(this, [uid = hero.playerId](PlayerOption option) {
+        if (option == PlayerOption::kickOut) post(kKickChosen, box(uid));
+    });
+    menu->show();
+}
+
+// ---- seats
+
+RoomPlayerItem* GameRoomView::seat(int number) const {
+    return number >= 0 && number < std::ssize(mSeats) ? mSeats[static_cast<std::size_t>(number)] : nullptr;
+}
+
+RoomPlayerItem* GameRoomView::seatOf(int uid) const {
+    const auto found = std::ranges::find_if(
+        mSeats, [uid](const RoomPlayerItem* item) { return item->player() && item->player()->uid == uid; });
+    return found == mSeats.end() ? nullptr : *found;
+}
+
+std::span<RoomPlayerItem* const> GameRoomView::seats() const {
+    return std::span(mSeats).first(std::min(mSeats.size(), static_cast<std::size_t>(GameRoom::shared().seatCount())));
+}
+
+int GameRoomView::seatedCount() const {
+    return static_cast<int>(std::ranges::count_if(seats(), isSeatTaken));
+}
+
+void GameRoomView::updateSeats() {
+    for (RoomPlayerItem* item : mSeats) {
+        item->setVisible(item->seat() < GameRoom::shared().seatCount());
+        Player* player = PlayerManage::shared().getPlayerInRoom(item->seat());
+        player == item->player() ? item->updateMarks() : item->setPlayer(player);
+    }
+}
+
+void GameRoomView::fillPlayerItem(bool open) {
+    for (RoomPlayerItem* item : seats().first(PlayerManage::kFirstRedSeat)) {
+        if (!item->player()) item->setSiteStatu(open, RoomPlayerItem::ClosedBy::matching);
+    }
+}
+
+// ---- the room
+
+void GameRoomView::updateCaption() {
+    constexpr float kWidest = 384;
+    mCaption->setText(firstLine(GameRoom::shared().roomInfo(), 80));
+    mCaption->setScale(kWidest / std::max(kWidest, mCaption->size().width));
+}
+
+void GameRoomView::updateRoomInfo() {
+    const auto& room = GameRoom::shared();
+    const RoomKind& kind = roomKind();
+    if (mPoster) {
+        mPoster->setVisible(room.seatCount() <= PlayerManage::kFirstRedSeat);
+        mVersus->setVisible(kind.rightHalf == RoomKind::RightHalf::redTeam);
+    }
+    if (kind.hasModes) updateArenaButtons();
+    if (mDescription && !kind.description.empty()) {
+        mDescription->setContent(fill(text(kind.description), {{"\\n", "\n"}}));
+    }
+    changePVPMapWithMapSID(room.mapId);
+    if (mStageInfo) showStage();
+    if (room.roomType == RoomType::skillCards) {
+        for (RoomPlayerItem* item : seats()) {
+            if (item != seatOf(room.ownerUid)) item->setSiteStatu(false);
+        }
+    }
+    if (room.roomType != RoomType::winner) mSettings->setVisible(room.isOwner);
+    updateButtonsStatus();
+}
+
+void GameRoomView::showMode() {
+    const bool isFree = GameRoom::shared().roomType == RoomType::freeArena;
+    mFreeMode->setIndex(isFree ? 1 : 0);
+    mMatchedMode->setIndex(isFree ? 0 : 1);
+}
+
+void GameRoomView::updateArenaButtons() {
+    const auto& room = GameRoom::shared();
+    const bool isFree = room.roomType == RoomType::freeArena;
+    showMode();
+    mChangeTeam->setVisible(isFree);
+    mChangeTeam->setEnabled(isFree);
+    mBots->setVisible(!isFree && toInt(ServerSwitches::getValueByKey("PVP_ROBOT_BUTTON_OFF")) != 0);
+    showBotMatch();
+    for (const auto& toggle : {mMatchedMode, mFreeMode, mBots}) toggle->setEnabled(room.isOwner);
+}
+
+void GameRoomView::showBotMatch() {
+    mBots->setIndex(GameRoom::shared().isBotMatch ? 1 : 0);
+}
+
+void GameRoomView::showStage() {
+    const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(GameRoom::shared().mapId);
+    if (!stage) return;
+    const ResPath images("UI/Lobby", "map/fightMap/PVE_MapIcons");
+    mDescription->setContent(text(stage->detail));
+    mPoster->show(fmt::format("fightMapPoster_{}.jpg", stage->poster));
+    mStageInfo->removeChildren();
+    mStageInfo->add(make<SpriteText>("fontPveLevel", std::to_string(stage->level)),
+                    {.at = {385, 484}, .anchor = {0, 0}});
+    mStageInfo->add(make<Label>(stage->name), {.at = {227, 82}});
+    mStageInfo->add(make<Sprite>(PVEConfigManage::diffcaultIconWithDiff(stage->difficulty())),
+                    {.at = {255, 24}, .anchor = {0, 0}});
+}
+
+// A map that the tables don't have leaves the picture as it is.
+void GameRoomView::changePVPMapWithMapSID(int map) {
+    auto& room = GameRoom::shared();
+    room.mapId = map;
+    if (roomKind().isStage()) {
+        const ResPath images("map/fightMap/PVE_MapIcons");
+        if (const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(map)) {
+            mMinimap->show(fmt::format("fightMapIcon_{}.jpg", stage->poster));
+        }
+    } else if (room.roomType == RoomType::freeArena) {
+        const ResPath images("map/fightMap/PVP_MapIcons");
+        if (const PVPConfig* row = PVPConfigManage::shared().maps.find(map)) mMinimap->show(row->pvpMapName);
+    }
+}
+
+void GameRoomView::updateDiamonds() {
+    if (!mDiamonds) return;
+    mDiamonds->setText(std::to_string(ownPlayer().diamonds.amount));
+    if (canPayStake()) return setStart(StartLook::go, true);
+    setStart(GameRoom::shared().isOwner ? StartLook::barred : mStartLook, false);
+}
+
+// ---- buttons
+
+void GameRoomView::showStart(StartLook look) {
+    const auto index = static_cast<std::size_t>(look);
+    if (index >= mStartLooks.size()) return;
+    mStartLook = look;
+    mStart->setLooks(mStartLooks[index]);
+}
+
+void GameRoomView::setStart(StartLook look, bool enabled) {
+    showStart(look);
+    mStart->setEnabled(enabled);
+}
+
+bool GameRoomView::isEverybodyElseReady() const {
+    const auto blue = seats().first(PlayerManage::kFirstRedSeat), red = seats().subspan(PlayerManage::kFirstRedSeat);
+    if (roomKind().needsBothTeams &&
+        (std::ranges::none_of(blue, isSeatTaken) || std::ranges::none_of(red, isSeatTaken))) {
+        return false;
+    }
+    return std::ranges::all_of(seats(), [](const RoomPlayerItem* item) {
+        const Player* player = item->player();
+        return !player || player == &ownPlayer() || player->isReadyFight();
+    });
+}
+
+void GameRoomView::updateButtonsStatus() {
+    const auto& room = GameRoom::shared();
+    if (room.roomType == RoomType::personalWar) return;
+    if (room.roomType == RoomType::corpsCup) mInvite->setEnabled(seatedCount() < roomKind().playersNeeded);
+    if (room.isOwner) {
+        updateOwnerButtons();
+    } else if (room.roomType == RoomType::stage) {
+        updateGuestStageButtons();
+    }
+    const bool canMatch = room.isOwner && room.roomType == RoomType::stage;
+    if (!canMatch || ServerSwitches::getValueByKey("isOnPvESpaceFight") != "1") mMatch->setEnabled(false);
+    if (room.roomType == RoomType::skillCards) {
+        mSettings->setEnabled(false);
+        mInvite->setEnabled(false);
+        mBots->setEnabled(true);
+    }
+}
+
+void GameRoomView::updateOwnerButtons() {
+    const bool areReady = isEverybodyElseReady();
+    const bool canStart = areReady && canPayStake() && seatedCount() >= roomKind().playersNeeded;
+    setStart(canStart ? StartLook::go : StartLook::barred, canStart);
+    if (areReady) setMenuItemEnable(true);
+    if (roomKind().buttons != RoomKind::Buttons::stage) return;
+
+    const MatchState state = mMatching->state();
+    const bool isIdle = state == MatchState::idle;
+    mMatch->setHighlighted(state == MatchState::stageTeam || state == MatchState::found);
+    mMatch->setEnabled(areReady && (isIdle || state == MatchState::stageTeam));
+    mSettings->setEnabled(isIdle);
+    mInvite->setEnabled(isIdle);
+    mMatching->setVisible(!isIdle);
+    if (isIdle) return;
+    mStart->setEnabled(false);
+    setMenuItemEnable(false);
+}
+
+void GameRoomView::updateGuestStageButtons() {
+    const bool isIdle = mMatching->state() == MatchState::idle;
+    mMatching->setVisible(!isIdle);
+    mStart->setEnabled(isIdle);
+    setMenuItemEnable(isIdle);
+}
+
+void GameRoomView::setButtonsStatuByMactch(bool matching) {
+    const auto& room = GameRoom::shared();
+    if (room.isOwner) {
+        for (const auto& toggle : {mMatchedMode, mFreeMode}) toggle->setEnabled(!matching);
+    }
+    if (room.isOwner || room.roomType == RoomType::skillCards) mBots->setEnabled(!matching);
+    mChangeTeam->setEnabled(!matching);
+    const bool isTeamWhole = room.roomType == RoomType::corpsCup && seatedCount() >= roomKind().playersNeeded;
+    mInvite->setEnabled(!matching && !isTeamWhole);
+    mBack->setEnabled(!matching);
+    for (RoomPlayerItem* item : mSeats) item->setEnabled(!matching);
+}
+
+// Who is about to fight doesn't change what he wears.
+void GameRoomView::setMenuItemEnable(bool enabled) {
+    for (const auto item : {EMenuType::mall, EMenuType::role, EMenuType::pack, EMenuType::task}) {
+        windows().setMenuItemEnabled(item, enabled);
+    }
+}
+
+// In the winner room nobody takes it back.
+void GameRoomView::showOwnReady(bool ready) {
+    setMenuItemEnable(!ready);
+    setStart(ready ? StartLook::cancel : StartLook::go, !ready || GameRoom::shared().roomType != RoomType::winner);
+}
+
+void GameRoomView::showOwnershipTaken() {
+    mSettings->setVisible(true);
+    setButtonsStatuByMactch(false);
+    setGameStartOrReadyBtn();
+    setMenuItemEnable(true);
+}
+
+void GameRoomView::showFightStarting() {
+    if (GameRoom::shared().isOwner) {
+        showStart(StartLook::cancel);
+        setMenuItemEnable(false);
+        mSettings->setVisible(false);
+    } else {
+        mStart->setEnabled(false);
+    }
+    setButtonsStatuByMactch(true);
+    if (mWarPanel) {
+        mBack->setEnabled(true);
+        mWarPanel->setWarStarted(true);
+    }
+}
+
+// The owner's clock has run since his request.
+void GameRoomView::showOpponentsSought() {
+    if (!GameRoom::shared().isOwner) mMatching->restartClock();
+    mMatching->setState(MatchState::opponents);
+    mMatching->setVisible(true);
+}
+
+void GameRoomView::showStartCancelled() {
+    if (mWarPanel) mWarPanel->setWarStarted(false);
+    mMatching->setState(MatchState::idle);
+    mMatching->setVisible(false);
+    if (GameRoom::shared().isOwner) {
+        // Somebody may have left meanwhile.
+        updateButtonsStatus();
+        setMenuItemEnable(true);
+        mSettings->setVisible(true);
+    } else {
+        mStart->setEnabled(true);
+    }
+    setButtonsStatuByMactch(false);
+}
+
+void GameRoomView::showWarEnded() {
+    mSettings->setVisible(true);
+    if (mWarPanel) mWarPanel->setWarStarted(false);
+    mStart->setEnabled(false);
+    mInvite->setEnabled(false);
+    mBack->setEnabled(true);
+}
+
+void GameRoomView::updatePVEMatchStatus(MatchState state) {
+    if (state == MatchState::stageTeam) {
+        mMatching->restartClock();
+        mMatching->setVisible(true);
+    }
+    mMatching->setState(state);
+    updateButtonsStatus();
+}
+
+}  // namespace game

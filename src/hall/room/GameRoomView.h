@@ -1,0 +1,139 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "engine/input/Menu.h"
+#include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
+#include "hall/room/MatchingPanel.h"
+#include "hall/room/RoomPlayerItem.h"
+
+namespace game {
+
+class ScrollTextView;
+class UnionWarPanel;
+
+enum class RoomButton {
+    back,
+    matchedMode,
+    freeMode,
+    bots,
+    changeTeam,
+    invite,
+    start,
+    settings,
+    resetTower,
+    towerRules,
+    warRules,
+    match
+};
+
+// The screen of a room, as its record and the PlayerManage have it. It sends nothing: it posts what was tapped.
+class GameRoomView : public Layer {
+  public:
+    static constexpr const char* kButtonTapped = "event_click_room_btn";   // carries a boxed RoomButton
+    static constexpr const char* kSeatSwitched = "event_click_room_site";  // carries the seat
+    static constexpr const char* kKickChosen = "event_click_out_team";     // carries a boxed uid
+
+    GameRoomView();
+
+    // ---- seats
+
+    // Null for one that the room doesn't have.
+    RoomPlayerItem* seat(int number) const;
+    RoomPlayerItem* seatOf(int uid) const;
+    // Those that players can take now.
+    std::span<RoomPlayerItem* const> seats() const;
+    Node& teamLayer() const { return *mTeamLayer; }
+    // After players have come, gone or moved, or got ready.
+    void updateSeats();
+    // The empty ones, which the server fills with a team for the stage.
+    void fillPlayerItem(bool open);
+
+    // ---- the room
+
+    void updateCaption();
+    void updateRoomInfo();
+    void changePVPMapWithMapSID(int map);
+    void updateDiamonds();
+    void showBotMatch();
+    bool isBotSwitchOn() const { return mBots->index() == 1; }
+    void showClock(std::string_view time) { mClock->setText(time); }
+    void showCountdown(std::string_view time) { mCountdown->setText(time); }
+    MatchingPanel& matching() const { return *mMatching; }
+    // Null but in a guild war.
+    UnionWarPanel* warPanel() const { return mWarPanel; }
+
+    // ---- buttons
+
+    // `go` is the owner's "start" and the others' "ready"; only the owner's can be `barred`.
+    enum class StartLook { go, cancel, barred };
+    StartLook startLook() const { return mStartLook; }
+    void showStart(StartLook look);
+    void updateButtonsStatus();
+    void showOwnReady(bool ready);
+    void showOwnershipTaken();
+    void showFightStarting();
+    void showOpponentsSought();
+    void showStartCancelled();
+    void showWarEnded();
+    void updatePVEMatchStatus(MatchState state);
+
+  private:
+    void onEnter() override;
+    void onEntered() override;
+    void onLeave() override;
+
+    // GameRoomLayout.cpp
+    void addTitleBar();
+    void addTeamPanels();
+    void addPoster();
+    void initAllPlayer();
+    void addModePanel();
+    void addSkillPanel();
+    void addSettingsPanel();
+    void addButtonPanel();
+    void addSideButtons(Menu& menu);
+    Ref<MenuItem> addButton(Menu& menu, RoomButton button, const Looks& looks, const Place& place);
+    Ref<ToggleItem> addModeButton(Menu& menu, RoomButton button, std::string_view name, Point at);
+    void setGameStartOrReadyBtn();
+
+    void menuCallback(RoomButton button);
+    void chooseMode(RoomButton button);
+    void menuTeamLayerCallback(RoomPlayerItem& item);
+    void showOptions(const RoomPlayerItem& item);
+
+    void showMode();
+    void updateArenaButtons();
+    void showStage();
+    void setStart(StartLook look, bool enabled);
+    bool isEverybodyElseReady() const;
+    int seatedCount() const;
+    void updateOwnerButtons();
+    void updateGuestStageButtons();
+    void setButtonsStatuByMactch(bool matching);
+    static void setMenuItemEnable(bool enabled);
+
+    Node* mTeamLayer = nullptr;
+    std::vector<RoomPlayerItem*> mSeats;
+    MatchingPanel* mMatching = nullptr;
+    UnionWarPanel* mWarPanel = nullptr;
+    Label* mCaption = nullptr;
+    Sprite *mPoster = nullptr, *mMinimap = nullptr;
+    Node *mVersus = nullptr, *mStageInfo = nullptr;
+    ScrollTextView* mDescription = nullptr;
+    SpriteText* mDiamonds = nullptr;
+
+    // What a room doesn't have stays blank and off the screen, so that nobody has to ask.
+    Ref<Label> mClock = make<Label>(), mCountdown = make<Label>();
+    Ref<MenuItem> mBack, mStart = make<MenuItem>(), mInvite = make<MenuItem>(), mChangeTeam = make<MenuItem>(),
+                         mSettings = make<MenuItem>(), mMatch = make<MenuItem>();
+    Ref<ToggleItem> mMatchedMode = blankToggle(), mFreeMode = blankToggle(), mBots = blankToggle();
+    static Ref<ToggleItem> blankToggle() { return make<ToggleItem>(std::vector<Looks>()); }
+
+    std::vector<Looks> mStartLooks;
+    StartLook mStartLook = StartLook::go;
+};
+
+}  // namespace game
