@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "guild/war/UnionWarGuildRecordView.h"
 #include "hall/room/InviteListView.h"
+#include "sandbox/SampleRoom.h"
 #include "session/GameRoom.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
@@ -46,6 +47,39 @@ TEST_F(RoomFuzz, TheGuildWarsRankingTakesAnyAnswer) {
         damaged.bytes = fuzz.damaged(packet.bytes);
         receive(Reply{8712, damaged});
     }
+}
+
+TEST_F(RoomFuzz, RoomOutlastsDamagedMessages) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const std::pair<int, Fields> messages[] = {{36, roomMember(2, 2003)},
+                                               {38, 2002},
+                                               {41, {i8(1), i8(2), i8(0)}},
+                                               {120, i8(3)},
+                                               {129, {2003, 2002}},
+                                               {133, i8(0)},
+                                               {134, i16(2)},
+                                               {167, "Ours"},
+                                               {172, i8(2)},
+                                               {178, {2002, i8(5)}},
+                                               {179, {2002, i16(30)}},
+                                               {185, {2002, i16(2), 0}},
+                                               {215, i16(90)},
+                                               {8706, {i8(1), 1000, 900, -20, 5, 7, i16(30), 2}},
+                                               {8708, {i8(3), 0, i16(10)}},
+                                               {8709, {"Owls", i8(1)}},
+                                               {13004, {i8(0), i16(5)}},
+                                               {13005, {i8(1), 2002}}};
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        SampleRoom{.type = static_cast<RoomType>(fuzz.upTo(16)), .others = {{1, 2002}}}.enter();
+        for (int i = 0; i < 10; ++i) {
+            const auto& [command, fields] = fuzz.oneOf(messages);
+            Fields damaged = fields;
+            damaged.bytes = fuzz.damaged(fields.bytes);
+            receive(Reply{command, damaged});
+        }
+    }
+    setLogSink({});
 }
 
 }  // namespace

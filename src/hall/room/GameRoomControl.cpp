@@ -142,7 +142,7 @@ void GameRoomControl::clickBtnEvent(Object* button) {
         case RoomButton::resetTower:
             return SendablePack(3017, 194).send();
         case RoomButton::towerRules:
-            return makeFrom<HelpInfoPopView>("UI/Help", "help_towerrule.png")->show();
+            return make<HelpInfoPopView>("help_towerrule.png")->show();
         case RoomButton::warRules:
             return showWarRules();
         case RoomButton::match:

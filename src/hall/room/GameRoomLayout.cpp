@@ -46,7 +46,7 @@ Look dimmedLook(const Look& look) {
 }  // namespace
 
 GameRoomView::GameRoomView() {
-    const ResPath images("UI/Lobby", "UI/Lobby/inRoom");
+    const ResPath images("UI/Lobby/inRoom", "UI/SkillCard");
     add(make<Sprite>("grid_bg.png"), byCorner({}));
     addTitleBar();
     if (!isRoomType(RoomType::guildWar)) addModePanel();
@@ -216,7 +216,7 @@ Ref<MenuItem> GameRoomView::addButton(Menu& menu, RoomButton button, const Looks
 }
 
 void GameRoomView::setGameStartOrReadyBtn() {
-    const ResPath images("UI/Lobby", "UI/Lobby/inRoom");
+    const ResPath images("UI/Lobby/inRoom");
     const Look cancel = bigButtonLook("txt_cancel_nor.png");
     if (GameRoom::shared().isOwner) {
         const bool isWar = isRoomType(RoomType::guildWar);
