@@ -100,6 +100,7 @@ TEST_F(RoomSceneTest, RefusedStartAndExitLeaveARoomThatWorks) {
     EXPECT_EQ(sentBy("ic_back_big_nor.png", 68), 1u);
     receive(Reply{87, i8(0)});
     EXPECT_EQ(room().roomId, 127);
+    run(3);  // until the hint has gone
     EXPECT_EQ(sentBy("txt_start_nor.png", 40), 1u);
 
     receive(server().player.pay(BuyType::point, server().player.diamonds - 499));

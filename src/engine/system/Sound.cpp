@@ -77,7 +77,8 @@ void Sound::playMusic(std::string_view name, bool forEver) {
     if (path.empty()) return;
     mMusicPlays = true;
     if (!open()) return;
-    mMusic.reset(Mix_LoadMUS(path.c_str()));
+    // The content tells the format, whatever the name ends in.
+    mMusic.reset(Mix_LoadMUS_RW(SDL_RWFromFile(path.c_str(), "rb"), SDL_TRUE));
     mMusicPlays = mMusic && Mix_PlayMusic(mMusic.get(), forEver ? -1 : 1) == 0;
     if (!mMusicPlays) engineLog.error("cannot play {}: {}", path, Mix_GetError());
 }
