@@ -11,6 +11,7 @@ namespace {
 auto roomAfter(SampleRoom room, Replies messages = {}) {
     return [room, messages](Scene&, GameServer& server) {
         Utils::savaGameData("serverName", "Harbour");
+        ownPlayer().guildId = 1;
         ownPlayer().guildName = server.player.guildName;
         for (const int skill : {0, 3}) SkillManage::shared().addFightSkill(skill);
         room.enter();
@@ -22,7 +23,7 @@ const std::map<int, int> kSevenOthers{{0, 2002}, {2, 2005}, {3, 2008}, {4, 2001}
 
 const GamePage roomPages[] = {
     {"room, eight players", roomAfter({.others = kSevenOthers, .ownSeat = 1, .readySeats = {2, 4, 5, 7}},
-                                      Reply{6009, saidBy(2005, "Ready when you are!")})},
+                                      Reply{6011, saidBy(2005, "Ready when you are!")})},
     {"room, looking for opponents",
      roomAfter({.type = RoomType::matchedArena, .others = {{1, 2002}}, .closedSeats = {3}},
                {Reply{38, 2002}, Reply{41, i8(1), i8(2), i8(0)}})},

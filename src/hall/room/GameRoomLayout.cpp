@@ -43,6 +43,10 @@ Look dimmedLook(const Look& look) {
     return look;
 }
 
+Looks sideButtonLooks(std::string_view ground, std::string_view caption) {
+    return {captioned(ground, caption), {}, dimmedLook(captioned(ground, caption))};
+}
+
 }  // namespace
 
 GameRoomView::GameRoomView() {
@@ -190,7 +194,7 @@ void GameRoomView::addButtonPanel() {
 void GameRoomView::addSideButtons(Menu& menu) {
     using enum RoomKind::Buttons;
     const auto addSmall = [&](RoomButton button, std::string_view caption, Point at) {
-        return addButton(menu, button, captioned("btn_bg_mini_nor.png", caption), {.at = at});
+        return addButton(menu, button, sideButtonLooks("btn_bg_mini_nor.png", caption), {.at = at});
     };
     const auto buttons = roomKind().buttons;
     if (buttons == arena || buttons == stage)
@@ -205,7 +209,8 @@ void GameRoomView::addSideButtons(Menu& menu) {
         mMatch = addButton(menu, RoomButton::match, {"btn_match_nor.png", "btn_match_cancel.png", "btn_match_dis.png"},
                            {.at = kUpperSideButton});
     } else if (buttons == invite) {
-        mInvite = addButton(menu, RoomButton::invite, bigButtonLook("txt_invite_big.png"), {.at = kBigSideButton});
+        mInvite = addButton(menu, RoomButton::invite, sideButtonLooks("btn_bg_big.png", "txt_invite_big.png"),
+                            {.at = kBigSideButton});
     } else if (buttons == tower) {
         addButton(menu, RoomButton::resetTower, bigButtonLook("txt_reset_progress_inroom.png"), {.at = kBigSideButton});
     }

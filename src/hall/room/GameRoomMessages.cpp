@@ -210,7 +210,7 @@ void GameRoomControl::showDialogChatMessage(Object* record) {
     bubbles.setChatMessageFont("Helvetica", 21);
     bubbles.showRoomPlayerChatOnLayer(line->isAudioRecord() ? text("TXT_VOICE_YUYIN_01") : line->content,
                                       *item->player(), bubbleImageOf(*item->player()), mView->teamLayer(),
-                                      item->position() + Point{10, 0}, 3);
+                                      item->boundingBox().centre() + Point{10, 0}, 3);
 }
 
 // ---- the start

@@ -14,10 +14,10 @@
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
+#include "hall/MenuView.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/UnionWarPanel.h"
 #include "session/CommonManage.h"
-#include "session/Windows.h"
 #include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatView.h"
@@ -46,18 +46,14 @@ void GameRoomView::onEnter() {
 }
 
 void GameRoomView::onEntered() {
-    windows().showMenuBar();
+    MenuView::shared().showMenuPanel();
     ChatView::shared().displayChatViewPannel();
-}
-
-// The menu bar goes on to the next scene.
-void GameRoomView::onLeave() {
-    setMenuItemEnable(true);
 }
 
 // ---- taps
 
 void GameRoomView::menuCallback(RoomButton button) {
+    MenuView::shared().dissmissGameHallSysItem();
     post(kButtonTapped, box(button));
 }
 
@@ -87,7 +83,7 @@ void GameRoomView::showOptions(const RoomPlayerItem& item) {
     hero.initWithPlayer(*item.player());
     PlayerOptions options{PlayerOption::profile, PlayerOption::addFriend};
     if (GameRoom::shared().isOwner) options.push_back(PlayerOption::kickOut);
-    const auto menu = make<OptionDialogView>(hero, options, item.toWindow({}) + Point{120, -40});
+    const auto menu = make<OptionDialogView>(hero, options, item.windowBox().centre() + Point{120, -40});
     menu->optionTouchUpInside = slot(this, [uid = hero.playerId](PlayerOption option) {
         if (option == PlayerOption::kickOut) post(kKickChosen, box(uid));
     });
@@ -301,7 +297,7 @@ void GameRoomView::setButtonsStatuByMactch(bool matching) {
 // Who is about to fight doesn't change what he wears.
 void GameRoomView::setMenuItemEnable(bool enabled) {
     for (const auto item : {EMenuType::mall, EMenuType::role, EMenuType::pack, EMenuType::task}) {
-        windows().setMenuItemEnabled(item, enabled);
+        MenuView::shared().setMenuItemEnabled(item, enabled);
     }
 }
 

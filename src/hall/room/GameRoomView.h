@@ -83,7 +83,6 @@ class GameRoomView : public Layer {
   private:
     void onEnter() override;
     void onEntered() override;
-    void onLeave() override;
 
     // GameRoomLayout.cpp
     void addTitleBar();
