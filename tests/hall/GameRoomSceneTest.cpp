@@ -1,8 +1,8 @@
 #include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/room/GameRoomControl.h"
+#include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
-#include "hall/room/RoomSettings.h"
 #include "sandbox/SampleRoom.h"
 #include "session/CommonManage.h"
 #include "tests/support/GameTest.h"
@@ -139,7 +139,7 @@ TEST_F(RoomSceneTest, ModeChangesWithTheServersAnswerAndMovesTheRedTeam) {
     EXPECT_FALSE(view().seat(5)->isVisible());
     EXPECT_TRUE(view().seat(2)->isOpen());
 
-    post(RoomSettings::kChosen, box(RoomSettings{"Ours", "1234", 2}));
+    post(GameRoomSettingView::kConfirmed, box(RoomSettings{"Ours", true, "1234", 2}));
     EXPECT_EQ(received(164).at(0).readString(), "1234");
     EXPECT_TRUE(received(173).empty());
 }
@@ -168,6 +168,16 @@ TEST_F(RoomSceneTest, KickNamesWhoWasTappedThoughAnotherHasTakenHisSeat) {
     receive(Reply{36, roomMember(2, 2003)});
     tap("Send away");
     EXPECT_EQ(received(121).at(0).readInt(), 2002);
+}
+
+TEST_F(RoomSceneTest, InviteListOpensOnlyWhileASeatIsFreeAndGetsItsAnswer) {
+    server().answer(135, Reply{150, i8(3), i8(1), 2003, "Minh", i16(20), i8(1), i8(2), i8(1), 860, 2700});
+    SampleRoom{.type = RoomType::stageForOne}.enter();
+    EXPECT_EQ(sentBy("txt_invite_mini.png", 135), 0u);
+    SampleRoom{.type = RoomType::stageForTwo}.enter();
+    tap("txt_invite_mini.png");
+    run(0.5f);
+    EXPECT_TRUE(find("Minh"));
 }
 
 TEST_F(RoomSceneTest, MembersChangeLevelAndWears) {

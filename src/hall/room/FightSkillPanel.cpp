@@ -10,6 +10,7 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "hall/room/OperatorHint.h"
+#include "hall/room/SelectPropertyView.h"
 
 namespace game {
 
@@ -31,7 +32,7 @@ FightSkillPanel::FightSkillPanel(std::string_view ground, Size size) {
         icon = &frame.add(make<Sprite>(), {.at = {cell.width / 2, cell.height / 2}});
     }
     loadFighthSkill();
-    observe<&FightSkillPanel::loadFighthSkill>("event_click_dissmis_select_property_layer");
+    observe<&FightSkillPanel::loadFighthSkill>(SelectPropertyView::kDismissed);
 }
 
 void FightSkillPanel::loadFighthSkill() {
@@ -53,6 +54,7 @@ void FightSkillPanel::menuFightSkillCallback() {
         hints.addOperatorDialogToLayer("ClickHere");
         hints.setOperatorDialogZOrder("ClickHere", 1000);
     }
+    make<SelectPropertyView>()->show();
 }
 
 }  // namespace game

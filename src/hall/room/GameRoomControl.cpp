@@ -8,9 +8,11 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "engine/system/Sound.h"
+#include "guild/war/UnionWarRoom.h"
+#include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
+#include "hall/room/InviteListView.h"
 #include "hall/room/RoomKind.h"
-#include "hall/room/RoomSettings.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChattingManager.h"
@@ -32,6 +34,12 @@ void sendCloseOrOpenSite(bool open, int seat) {
 
 bool isWearWeapon() {
     return ownPlayer().getEquipment(WearType::weapon) != nullptr;
+}
+
+// The others may get ready before it begins.
+bool isWarOpen() {
+    const WarState state = UnionWarRoom::shared().warState;
+    return state == WarState::fighting || (state == WarState::ready && !GameRoom::shared().isOwner);
 }
 
 void changeTeam() {
@@ -56,7 +64,7 @@ GameRoomControl::GameRoomControl(const SceneOrder& order) {
     observe<&GameRoomControl::clickBtnEvent>(GameRoomView::kButtonTapped);
     observe<&GameRoomControl::clickRoomSiteEvent>(GameRoomView::kSeatSwitched);
     observe<&GameRoomControl::sendOutTeam>(GameRoomView::kKickChosen);
-    observe<&GameRoomControl::clickSettingBtnEvent>(RoomSettings::kChosen);
+    observe<&GameRoomControl::clickSettingBtnEvent>(GameRoomSettingView::kConfirmed);
     observe<&GameRoomControl::handleUpdatePlayerUI>(PlayerManage::kWearsChanged);
     observe<&GameRoomControl::showDialogChatMessage>(ChattingManager::kFightChat);
     observe<&GameRoomControl::sendCurrentExitScene>("event_key_back_clicked");
@@ -138,7 +146,7 @@ void GameRoomControl::clickBtnEvent(Object* button) {
         case RoomButton::start:
             return clickStart();
         case RoomButton::settings:
-            return;
+            return make<GameRoomSettingView>()->show();
         case RoomButton::resetTower:
             return SendablePack(3017, 194).send();
         case RoomButton::towerRules:
@@ -154,8 +162,9 @@ void GameRoomControl::clickSettingBtnEvent(Object* settings) {
     const auto* wanted = unbox<RoomSettings>(settings);
     if (!wanted) return;
     roomRequest(163).writeString(wanted->name).send();
-    wanted->password ? roomRequest(164).writeString(*wanted->password).send() : roomRequest(165).send();
-    if (GameRoom::shared().roomType == RoomType::freeArena) roomRequest(173).writeShort(wanted->map).send();
+    wanted->hasPassword ? roomRequest(164).writeString(wanted->password).send() : roomRequest(165).send();
+    if (wanted->mapId && GameRoom::shared().roomType == RoomType::freeArena)
+        roomRequest(173).writeShort(*wanted->mapId).send();
 }
 
 void GameRoomControl::clickRoomSiteEvent(Object* seat) {
@@ -179,6 +188,10 @@ void GameRoomControl::invite() {
     if (mView->matching().state() == MatchState::opponents) return;
     const auto isFree = [](const RoomPlayerItem* item) { return item->isOpen() && !item->player(); };
     if (std::ranges::none_of(mView->seats(), isFree)) return PopHintBaseView::showMessage(text("TXT_CHAT_ROOM_ENOUGH"));
+    const auto list = make<InviteListView>();
+    handOver(150, slot<&InviteListView::readPlayerList>(list.get()));
+    list->requestPlayerList();
+    list->show();
 }
 
 void GameRoomControl::switchMatching() {
@@ -191,8 +204,7 @@ void GameRoomControl::switchMatching() {
 
 void GameRoomControl::clickStart() {
     const auto& room = GameRoom::shared();
-    const bool isWarOn = mWarState == kWarFighting || (mWarState == kWarReady && !room.isOwner);
-    if (room.roomType == RoomType::guildWar && !isWarOn) {
+    if (room.roomType == RoomType::guildWar && !isWarOpen()) {
         mView->showStart(GameRoomView::StartLook::go);
         return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_FIGHT_START_NOT"));
     }

@@ -21,8 +21,6 @@ class GameRoomControl : public SceneController {
 
   private:
     static constexpr int kFightScene = 7;
-    // Of a guild war.
-    static constexpr int kWarFighting = 1, kWarReady = 6;
     enum class Relive { byDiamonds, byGuild };
 
     void onEnter() override;
@@ -76,7 +74,6 @@ class GameRoomControl : public SceneController {
     void startWar();
     void readWarEnd(PackageUnit& in);
     void readHostileGuild(PackageUnit& in);
-    void setWarState(int state);
     void readMatchingStart(PackageUnit& in);
     void cancelMatching();
     void readMatchFound(PackageUnit& in);
@@ -94,7 +91,7 @@ class GameRoomControl : public SceneController {
     bool mIsGuide = false;
     std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
 
-    int mWarState = 0;
+    // Of a guild war.
     int mReliveWait = 0;   // above 0 the player has to be revived before he fights
     int mGuildRelive = 0;  // above 0 his guild can do that
     Relive mReliveMode = Relive::byDiamonds;

@@ -6,6 +6,7 @@
 #include "core/Texts.h"
 #include "core/Times.h"
 #include "engine/system/Sound.h"
+#include "guild/war/UnionWarRoom.h"
 #include "hall/room/GameRoomControl.h"
 #include "hall/room/GameRoomView.h"
 #include "hall/room/RoomKind.h"
@@ -338,12 +339,8 @@ void GameRoomControl::readWarScores(PackageUnit& in) {
     if (side == kOwnSide) panel->updateMyUnionsWithTotal(most, life);
 }
 
-void GameRoomControl::setWarState(int state) {
-    mWarState = state;
-}
-
 void GameRoomControl::startWar() {
-    setWarState(kWarFighting);
+    UnionWarRoom::shared().warState = WarState::fighting;
 }
 
 void GameRoomControl::readWarEnd(PackageUnit& in) {
@@ -351,7 +348,7 @@ void GameRoomControl::readWarEnd(PackageUnit& in) {
     in.readInt();  // not used
     const int seconds = in.readSignedShort();
     if (in.isCut()) return;
-    setWarState(state);
+    UnionWarRoom::shared().warState = static_cast<WarState>(state);
     const std::string news = fill(text("TXT_UNION_GUILD_FIGHT_END_MESSAGE"), {{"/s", seconds}});
     PopHintBaseView::showMessage(news);
     ChattingManager::shared().recvSystemChatMsg(news);
@@ -370,7 +367,7 @@ void GameRoomControl::readHostileGuild(PackageUnit& in) {
     const int state = in.readByte();
     if (in.isCut()) return;
     if (UnionWarPanel* panel = mView->warPanel()) panel->setHostileName(name);
-    setWarState(state);
+    UnionWarRoom::shared().warState = static_cast<WarState>(state);
 }
 
 // ---- a team for a stage

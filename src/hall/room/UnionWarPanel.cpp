@@ -5,6 +5,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "guild/war/UnionWarRoom.h"
 #include "social/ShownName.h"
 #include "ui/animation/Actor.h"
 #include "ui/widgets/ProgressView.h"
@@ -32,6 +33,7 @@ UnionWarPanel::UnionWarPanel() {
     const std::string ownName = shownName(ownPlayer().guildName);
     add(make<Label>(ownName, style), {.at = {75, 67}, .anchor = {0, 0}});
     mHostileName = &add(make<Label>(ownName, style), {.at = {660, 67}, .anchor = {0.5f, 0}});
+    if (const std::string& known = UnionWarRoom::shared().hostileUnionName; !known.empty()) setHostileName(known);
     mOwnBar = &addBar({.at = {20, 24}, .anchor = {0, 0}});
     mHostileBar = &addBar({.at = {width - 20, 24}, .anchor = {1, 0}});
 
