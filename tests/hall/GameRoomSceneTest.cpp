@@ -3,6 +3,7 @@
 #include "hall/room/GameRoomControl.h"
 #include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
+#include "items/cards/CardSkillControl.h"
 #include "sandbox/SampleRoom.h"
 #include "session/CommonManage.h"
 #include "tests/support/GameTest.h"
@@ -92,6 +93,17 @@ TEST_F(RoomSceneTest, OwnerStartsWhenBothTeamsAreThereAndReady) {
     EXPECT_EQ(uidOn(4), 2002);
     EXPECT_FALSE(find("ic_ready.png"));
     EXPECT_EQ(sentBy("txt_start_nor.png", 40), 0u);
+}
+
+TEST_F(RoomSceneTest, HeavenAndCupStartOnlyWithAllTheirPlayers) {
+    for (const auto& [type, needed] : {std::pair{RoomType::heaven, 4}, {RoomType::corpsCup, 2}}) {
+        SampleRoom{.type = type}.enter();
+        for (int seat = 1; seat < needed; ++seat) {
+            EXPECT_EQ(sentBy("txt_start_nor.png", 40), 0u);
+            receive({Reply{36, roomMember(seat, 2000 + seat)}, Reply{38, 2000 + seat}});
+        }
+        EXPECT_EQ(sentBy("txt_start_nor.png", 40), 1u);
+    }
 }
 
 TEST_F(RoomSceneTest, RefusedStartAndExitLeaveARoomThatWorks) {
@@ -239,6 +251,26 @@ TEST_F(RoomSceneTest, FallenPlayerIsRevivedOnlyByHisOwnChoice) {
     receive(Reply{128});
     EXPECT_NE(switcher().currentScene(), kRoomScene);
     EXPECT_EQ(received(8715).size(), 1u);
+}
+
+TEST_F(RoomSceneTest, EndOfTheWarHoldsPopupsBackAndLeavesOnlyTheWayOut) {
+    SampleRoom{.type = RoomType::guildWar}.enter();
+    receive({Reply{8707}, Reply{41}, Reply{8708, i8(3), 0, i16(10)}});
+    EXPECT_FALSE(CommonManage::shared().popupsAllowed);
+    run(5.1f);
+    EXPECT_TRUE(CommonManage::shared().popupsAllowed);
+    EXPECT_EQ(sentBy("txt_cancel_nor.png", 132), 0u);
+    EXPECT_EQ(sentBy("ic_back_big_nor.png", 68), 1u);
+}
+
+TEST_F(RoomSceneTest, CardGroupIsAskedForUnlessItIsTheCurrentOne) {
+    SampleRoom{.type = RoomType::skillCards}.enter();
+    awaitAnswers();
+    EXPECT_EQ(sentBy("btn_num_bg_sel.png", 13406), 0u);
+    tap("2");
+    awaitAnswers();
+    EXPECT_EQ(CardSkillControl::shared().currentGroup, 1);
+    EXPECT_EQ(sentBy("2", 13406), 0u);
 }
 
 TEST_F(RoomSceneTest, PersonalWarCountsDownToItsFight) {
