@@ -1,6 +1,5 @@
 #include "bag/lock/SafetyLockView.h"
 #include "bag/lock/SafetyPasswordView.h"
-#include "sandbox/Porch.h"
 #include "sandbox/SampleGame.h"
 #include "sandbox/gallery/GamePage.h"
 
@@ -26,8 +25,6 @@ const GamePage lockPages[] = {
     {"SafetyPasswordView, modify", lockDialogFor(SafetyPwdType::modify)},
     {"SafetyPasswordView, remove", lockDialogFor(SafetyPwdType::remove)},
 };
-
-const Door lockDoor("Bag lock", [] { make<SafetyLockView>()->show(); });
 
 }  // namespace
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackView.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
@@ -37,8 +36,6 @@ const GamePage itemsInBag("PackAndRoleView, items", [](Scene&, GameServer& serve
     pack.setCurrentPackageWithType(PackType::items);
     tapBagCell(pack.grid().cells(), 15);
 });
-
-const Door bagDoor("Bag", [] { PackAndRoleView::open(); });
 
 }  // namespace
 }  // namespace game

@@ -1,13 +1,10 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/BuyView.h"
-#include "bag/buying/ChargeManager.h"
 #include "bag/buying/ConsumeAlert.h"
 #include "bag/buying/GoodsCellView.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
 #include "core/SearchPaths.h"
-#include "engine/scene/Label.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
@@ -48,34 +45,6 @@ const GamePage vipIcons("VIP icons", [](Scene& scene, GameServer&) {
         }
     }
 });
-
-// What the player has of a currency, whenever it changes.
-class PorchPurse : public Node {
-  public:
-    explicit PorchPurse(BuyType currency) : mCurrency(currency) {
-        add(makeFrom<Sprite>("UI/Pack", Wallet::iconOf(currency))).setScale(0.5f);
-        observe<&PorchPurse::refresh>("commonRecvBuffer");
-        refresh();
-    }
-
-  private:
-    void refresh() { mAmount.setText(std::to_string(Wallet::balance(mCurrency))); }
-
-    BuyType mCurrency;
-    Label& mAmount = add(make<Label>("", TextStyle{.size = 22}), {.at = {20, 0}, .anchor = {0, 0.5f}});
-};
-
-const PorchFurniture purses([](Node& porch) {
-    float x = 30;
-    for (const BuyType currency : {BuyType::point, BuyType::gifts, BuyType::medal}) {
-        porch.add(make<PorchPurse>(currency), {.at = {x, 690}});
-        x += 110;
-    }
-});
-
-const Door buyDoor("Buy", [] { BuyView::offer(sample::kFineStrongStone); });
-const Door glassesDoor("Glasses", [] { BuyView::offer(sample::kHeartGlasses); });
-const Door rechargeDoor("Recharge", [] { ChargeManager::shared().doCharge(); });
 
 }  // namespace
 }  // namespace game

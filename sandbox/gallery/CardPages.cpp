@@ -2,7 +2,6 @@
 #include "bag/cards/CardSkillOpenBoxView.h"
 #include "bag/cards/CardSkillView.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 #include "ui/animation/AnimationView.h"
@@ -42,8 +41,6 @@ const GamePage cardPages[] = {
      [](Scene&, GameServer&) { CardSkillInfoView::createWithIdAGroupIdx(901, 0)->show(); }},
     {"CardSkillOpenBoxView", showOpenedCardBox},
 };
-
-const Door cardsDoor("Cards", [] { make<CardSkillView>()->show(); });
 
 }  // namespace
 }  // namespace game

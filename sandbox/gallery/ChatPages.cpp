@@ -1,7 +1,5 @@
 #include "core/SceneSwitchSetManage.h"
-#include "core/SearchPaths.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/Chatter.h"
 #include "social/chat/ChatChannelView.h"
@@ -20,7 +18,7 @@ void tapWindowAt(Point at) {
 
 void showPanelIn(std::string_view sceneName, GameServer& server) {
     const auto scene = make<Scene>();
-    scene->add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    addTownBackdrop(*scene);
     SceneSwitchSetManage::shared().switchScene(scene, sceneName);
     ChatView::shared().displayChatViewPannel();
     deliver(server, sampleChat() + Reply{6011, saidBy(2001, "Good shot!")});
@@ -58,8 +56,6 @@ const GamePage chatPages[] = {
     {"QuickToSpeakView", [](Scene&, GameServer&) { make<QuickToSpeakView>()->show(); }},
     {"QuickToSpeakSetView", [](Scene&, GameServer&) { make<QuickToSpeakSetView>()->show(); }},
 };
-
-const PorchFurniture chatPanel([](Node&) { ChatView::shared().displayChatViewPannel(); });
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "app/Scenes.h"
 #include "engine/base/Clock.h"
-#include "sandbox/Porch.h"
 #include "sandbox/SampleFight.h"
 #include "sandbox/gallery/GamePage.h"
 
@@ -23,23 +22,15 @@ MatchPlan fightOfMonsters() {
     return MatchPlan::ofMonsters(anySeed());
 }
 
-template <MatchPlan (*Plan)()>
-void fightFromPorch() {
-    if (GameServer* server = GameServer::latest()) startSampleFight(*server, Plan());
-}
-
-// It ends on the porch.
+// It ends in the hall.
 template <MatchPlan (*Plan)()>
 void fightAtOnce(Scene&, GameServer& server) {
     registerScenes();
-    registerPorch();
     startSampleFight(server, Plan());
 }
 
-const Door fightDoor("Fight", fightFromPorch<fightOfPlayers>);
-const Door cardFightDoor("Card fight", fightFromPorch<fightOfCards>);
-const Door monstersDoor("Monsters", fightFromPorch<fightOfMonsters>);
 const GamePage fightPage("fight", fightAtOnce<fightOfPlayers>);
+const GamePage cardFightPage("card fight", fightAtOnce<fightOfCards>);
 const GamePage monstersPage("monsters", fightAtOnce<fightOfMonsters>);
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "social/OptionDialogView.h"
 #include "social/friends/AddFriendView.h"
@@ -6,11 +5,6 @@
 
 namespace game {
 namespace {
-
-const Door friendsDoor("Friends", [] {
-    FriendControl::shared().requestFriendsList();
-    FriendControl::shared().showFriendListView();
-});
 
 const GamePage friendsPage("friends", [](Scene&, GameServer&) { FriendControl::shared().showFriendListView(); });
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/network/NetWork.h"
+#include "hall/town/TownMap.h"
 #include "sandbox/device/Device.h"
 #include "session/GameSession.h"
 
@@ -34,6 +35,12 @@ void GamePage::leaveGame() {
     if (!PageSurroundings::existing()) return;
     for (const auto release : GameSession::shared().steps.release) release();
     PageSurroundings::release();
+}
+
+void addTownBackdrop(Scene& scene) {
+    auto& town = scene.add(make<TownMap>());
+    town.ignoreTouches();
+    for (const auto& each : town.children()) each->ignoreTouches();
 }
 
 }  // namespace game

@@ -18,4 +18,7 @@ class GamePage : public GalleryPage {
     static void leaveGame();
 };
 
+// The town as a mere picture, behind what is shown in the hall.
+void addTownBackdrop(Scene& scene);
+
 }  // namespace game

@@ -1,6 +1,4 @@
 #include "actors/players/PlayerManage.h"
-#include "core/SearchPaths.h"
-#include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/guide/GuideManage.h"
@@ -10,7 +8,7 @@ namespace game {
 namespace {
 
 void showGuideStep(Scene& scene, int sequence, int step) {
-    scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    addTownBackdrop(scene);
     ownPlayer().level = 1;
     auto& guide = GuideManage::shared();
     guide.setTaskStatus(sequence);

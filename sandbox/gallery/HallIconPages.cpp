@@ -1,5 +1,3 @@
-#include "core/SearchPaths.h"
-#include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "hall/town/GameHallBtnManager.h"
 #include "sandbox/gallery/GamePage.h"
@@ -10,7 +8,7 @@ namespace game {
 namespace {
 
 const GamePage hallIcons("hall icons and play time", [](Scene& scene, GameServer&) {
-    scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    addTownBackdrop(scene);
     auto& icons = scene.add(make<GameHallBtnManager>(nullptr));
     for (const ButtonConfig* row : ButtonConfigManager::shared().allValidButtons()) {
         icons.showOrHiddenBtnWithName(row->name, true);

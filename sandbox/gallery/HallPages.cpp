@@ -1,16 +1,29 @@
+#include "actors/players/PlayerManage.h"
+#include "app/Scenes.h"
+#include "core/SceneSwitchSetManage.h"
 #include "engine/input/TouchDispatcher.h"
 #include "hall/MenuView.h"
+#include "sandbox/HallPlaces.h"
 #include "sandbox/gallery/GamePage.h"
+#include "session/CommonManage.h"
 
 namespace game {
 
 namespace {
 
-const GamePage menuBarPage("menu bar", [](Scene&, GameServer&) {
+const GamePage hallPage("hall", [](Scene&, GameServer& server) {
+    server.player.guild = ownPlayer().guildId = 1;
+    CommonManage::shared().isFirstHall = false;  // no hint covers it
+    registerScenes();
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+});
+
+const GamePage menuBarPage("menu bar", [](Scene& scene, GameServer&) {
+    addTownBackdrop(scene);
     MenuView::shared().showMenuPanel();
-    for (const Point item : {Point{1150, 48}, Point{1234, 48}}) {
-        TouchDispatcher::shared().begin(0, item);
-        TouchDispatcher::shared().end(0, item);
+    for (const auto item : {EMenuType::community, EMenuType::system}) {
+        TouchDispatcher::shared().begin(0, placeOf(item));
+        TouchDispatcher::shared().end(0, placeOf(item));
     }
 });
 

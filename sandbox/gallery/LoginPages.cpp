@@ -27,11 +27,6 @@ const GalleryPage loggingIn("login under way", [](Scene& scene) {
     LoadingPopView::showLoading(text("TXT_LOGIN_TIPS_LOGIN"));
 });
 
-const GalleryPage loggedIn("login succeeded", [](Scene& scene) {
-    showLogin(scene).setServer("Harbour");
-    AlertView::tell(text("TXT_LOGIN_TIPS_LOGIN_SUCCESS"));
-});
-
 const GalleryPage servers("server list", [](Scene& scene) {
     showLogin(scene);
     std::vector<ServerBase> all;

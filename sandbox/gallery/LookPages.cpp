@@ -4,7 +4,6 @@
 #include "actors/players/PlayerManage.h"
 #include "engine/scene/Layer.h"
 #include "items/views/FantasizePreview.h"
-#include "sandbox/Porch.h"
 #include "sandbox/SampleLooks.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
@@ -84,12 +83,6 @@ const GamePage fighters("portraits, fighters and pets", [](Scene& scene, GameSer
 });
 
 const GalleryPage preview("FantasizePreview", [](Scene&) { make<FantasizePreview>("4;0")->show(); });
-
-const PorchFurniture ownFigure([](Node& porch) {
-    auto& figure = porch.add(make<PlayerFigure>(ownPlayer()), {.at = {180, 320}});
-    figure.setScale(1.25f);
-    figure.observe<&PlayerFigure::updatePlayerAllWear>(PlayerManage::kWearsChanged);
-});
 
 }  // namespace
 }  // namespace game

@@ -1,13 +1,10 @@
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "social/mail/MailView.h"
 #include "social/mail/SendMailAndPackView.h"
 
 namespace game {
 namespace {
-
-const Door mailDoor("Mail", [] { make<MailView>()->show(); });
 
 const GamePage mailboxPage("mailbox", [](Scene&, GameServer& server) {
     constexpr Point kPaidMail{300, 435};

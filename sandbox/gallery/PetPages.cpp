@@ -5,7 +5,6 @@
 #include "bag/pets/PetUpStage.h"
 #include "bag/pets/PetView.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
@@ -76,8 +75,6 @@ const GamePage petPages[] = {
          make<PetSkillRefreshPopup>(pet.activeSkills[1], pet, pet.activeSkills[0])->show();
      }},
 };
-
-const Door petDoor("Pets", PetView::open);
 
 }  // namespace
 }  // namespace game

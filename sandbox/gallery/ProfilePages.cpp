@@ -5,7 +5,6 @@
 #include "actors/tables/PracticeTitleManage.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 #include "social/profile/FavorView.h"
@@ -23,21 +22,6 @@ template <class View>
 void dropDown() {
     Stage::shared().scene()->add(make<View>(), {.at = {300, 600}, .anchor = {0.5f, 1}});
 }
-
-void showFavors() {
-    make<FavorView>()->show();
-}
-
-// In the game the hall's menu opens the favors. Here they also have a door beside the card that shows their medal.
-class ProfileWithFavors : public RoleSelfInfoView {
-  public:
-    ProfileWithFavors() {
-        addButton(Door::looks("My honours"), {.at = {-110, 470}}, slot(this, [] { showFavors(); }));
-    }
-};
-
-const Door favorDoor("Honours", showFavors);
-const Door profileDoor("Profile", [] { make<ProfileWithFavors>()->show(); });
 
 constexpr Attributes kTrained{800, 15, 120, 30, 60, 45, 50, 40, 12, 8, 20};
 

@@ -2,7 +2,6 @@
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TouchDispatcher.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/GameSettingCtrl.h"
 #include "session/Logo.h"
@@ -10,13 +9,6 @@
 
 namespace game {
 namespace {
-
-const Door settings("Settings", [] { make<GameSettingCtrl>()->show(); });
-
-const GamePage porch("porch", [](Scene&, GameServer&) {
-    registerPorch();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
-});
 
 const GalleryPage sound("settings of sound", [](Scene&) { make<GameSettingCtrl>()->show(); });
 

@@ -1,13 +1,10 @@
 #include "core/Texts.h"
-#include "sandbox/Porch.h"
 #include "sandbox/gallery/GamePage.h"
 #include "social/sharing/ShareViews.h"
 #include "social/sharing/SocialManager.h"
 
 namespace game {
 namespace {
-
-const Door shareDoor("Share", [] { SocialManager::shared().onShareCommand(1); });
 
 const GamePage platformsPage("share: platforms", [](Scene&, GameServer&) {
     post("not_social_player_change");

@@ -1,5 +1,3 @@
-#include "core/SearchPaths.h"
-#include "engine/scene/Sprite.h"
 #include "items/model/PropManage.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
@@ -10,7 +8,7 @@ namespace game {
 namespace {
 
 const GamePage speechBubbles("speech bubbles", [](Scene& scene, GameServer&) {
-    scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+    addTownBackdrop(scene);
     auto& bubbles = ChatDialogManager::shared();
     bubbles.setRoleChatMessageLayer(&scene, 1);
     int uid = 0;

@@ -1,6 +1,4 @@
-#include "core/SearchPaths.h"
 #include "engine/input/TouchDispatcher.h"
-#include "engine/scene/Sprite.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/Chatter.h"
 #include "sandbox/server/VoiceAnswers.h"
@@ -20,7 +18,7 @@ const GamePage voicePages[] = {
     {"AnnounceManager",
      [](Scene& scene, GameServer& server) {
          constexpr int kPollsIntoTheBanner = 100;
-         scene.add(makeFrom<Sprite>("Porch", "porch.jpg"), {.anchor = {0, 0}});
+         addTownBackdrop(scene);
          ChatView::shared().displayChatViewPannel();
          deliver(server, {Reply{6016, "Lighthouse", saidBy(2007, "Greetings from the <6other shore>!")},
                           Reply{6014, spokenBy(2004, 5)}});

@@ -12,7 +12,6 @@
 #include "app/Game.h"
 #include "core/Keeper.h"
 #include "sandbox/LogFile.h"
-#include "sandbox/Porch.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
@@ -84,7 +83,6 @@ int play(Order order) {
     Ref<Chatter> chatter;
     if (order.page.empty()) {
         startGame(engine);
-        registerPorch();
         if (servers) chatter = make<Chatter>(servers->game);
     } else {
         openPackage();

@@ -15,9 +15,6 @@ namespace game {
 class GameServer : public Server {
   public:
     explicit GameServer(int port = 0);
-    ~GameServer();
-    // The one that was made last, while it lives.
-    static GameServer* latest() { return sLatest; }
 
     // As the answers find it. A test may change it while nothing is under way.
     ServerPlayer player;
@@ -36,8 +33,6 @@ class GameServer : public Server {
     std::vector<Ref<Object>> agents;
 
   private:
-    static inline GameServer* sLatest = nullptr;
-
     std::vector<std::function<Replies()>> mGreetings;
 };
 

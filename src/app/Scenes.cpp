@@ -1,4 +1,5 @@
 #include "app/Scenes.h"
+#include "hall/town/GameHallControl.h"
 
 #include "battle/scenes/GameFight.h"
 #include "core/SceneSwitchSetManage.h"
@@ -14,19 +15,20 @@ namespace game {
 
 namespace {
 
-// Until the hall and the other scenes behind the login are here.
 void enterHall(PackageUnit&, int) {
-    auto& switcher = SceneSwitchSetManage::shared();
-    if (switcher.hasScene(SceneSwitchSetManage::kHallScene))
-        return switcher.switchScene(SceneSwitchSetManage::kHallScene);
-    AlertView::tell(text("TXT_LOGIN_TIPS_LOGIN_SUCCESS"));
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+}
+
+// Without a role there is no record to play with.
+void missRoleScreens(PackageUnit&, int) {
+    AlertView::tell(text("TXT_LOGIN_TIPS_NO_ROLE_SCREENS"));
 }
 
 void registerLoginEntrances() {
-    for (const auto entrance : {LoginEntrance::hall, LoginEntrance::roleCreation, LoginEntrance::roleSelection,
-                                LoginEntrance::tutorialFight}) {
-        loginEntrances()[entrance] = enterHall;
-    }
+    loginEntrances() = {{LoginEntrance::hall, enterHall},
+                        {LoginEntrance::roleCreation, missRoleScreens},
+                        {LoginEntrance::roleSelection, missRoleScreens},
+                        {LoginEntrance::tutorialFight, enterHall}};
 }
 
 void registerWindows() {
@@ -41,6 +43,7 @@ void registerScenes() {
     registerWindows();
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
+    switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);

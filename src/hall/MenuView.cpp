@@ -155,6 +155,10 @@ void MenuView::openMenu(EMenuType type) {
     item(type).button->setVisible(true);
 }
 
+void MenuView::openAllMenus() {
+    for (const Item& each : mItems) each.button->setVisible(true);
+}
+
 void MenuView::dissmissGameHallSysItem() {
     if (mCommunityMenu) mCommunityMenu->remove();
     if (mSystemMenu) mSystemMenu->remove();

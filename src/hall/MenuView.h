@@ -26,6 +26,7 @@ class MenuView : public Keeper<MenuView, Layer> {
     // The guide hides items and brings them back one by one.
     void displayMenu(EMenuType type);
     void openMenu(EMenuType type);
+    void openAllMenus();
     // Closes both sub-menus.
     void dissmissGameHallSysItem();
 

@@ -1,5 +1,6 @@
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
+#include "bag/buying/BuyView.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackRoleView.h"
 #include "sandbox/server/SampleItems.h"
@@ -23,12 +24,12 @@ TEST_F(BagJourneyTest, HeBuysGlassesDragsThemOnTakesThemOffAndSellsThem) {
     logIn();
     const int diamonds = sent.diamonds, gold = sent.gold;
 
-    tap("Glasses");
+    BuyView::offer(sample::kHeartGlasses);
     tap("btn_revert_image_nor.png");
     await("TXT_MALL_BUYSUC");
     ASSERT_TRUE(waitFor([] { return popups() == 0; }));
 
-    tap("Bag");
+    tapMenu(EMenuType::pack);
     auto* window = dynamic_cast<PackAndRoleView*>(&*PopViewManager::shared().shownPopups().back());
     ASSERT_TRUE(window);
     EXPECT_LT(sent.diamonds, diamonds);

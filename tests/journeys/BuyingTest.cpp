@@ -1,4 +1,5 @@
 #include "bag/PackManage.h"
+#include "bag/buying/BuyView.h"
 #include "engine/base/Log.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
@@ -24,7 +25,7 @@ class BuyingTest : public PlayTest {
 TEST_F(BuyingTest, APlayerRechargesAndSeesTheDiamondsArrive) {
     logIn();
     await("2000");
-    tap("Recharge");
+    tap("btn_addGem.png");
     await("2600");
     awaitHint("TXT_MALL_SUPPLEMENT_SUCCESS");
     EXPECT_EQ(device.takeCalls("receiveJNICallPurshase"), std::vector<std::string>{"0, 0x0"});  // no price, no text
@@ -36,7 +37,7 @@ TEST_F(BuyingTest, WhoHasTooFewDiamondsRechargesAndThenBuysWhatHeHadChosen) {
     gameServer().player.diamonds = 30;
     gameServer().player.items = {};
     logIn();
-    tap("Buy");
+    BuyView::offer(sample::kFineStrongStone);
     tap("btn_add_small_nor.png");
     tap("Confirm");
     tap("btn_recharge_small_nor.png");

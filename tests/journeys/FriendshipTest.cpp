@@ -8,7 +8,8 @@ using FriendshipTest = PlayTest;
 
 TEST_F(FriendshipTest, APlayerMakesAFriendAndTakesHimAsHisMaster) {
     logIn();
-    tap("Friends");
+    tapMenu(EMenuType::community);
+    tap("btn_menu_community_nor.png");  // the one that has opened above it
     await("Linh");
     tap("btn_add_friends_nor.png");
     tap(Point{640, 352});

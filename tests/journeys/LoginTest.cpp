@@ -26,7 +26,7 @@ TEST_F(LoginTest, ThePlayerChoosesAServerAndIsLetIn) {
     tap("Lighthouse");
     EXPECT_FALSE(find("btn_back_normal_nor.png"));
     tap(kEnter);
-    await(kLoggedIn);
+    await(kTown);
 
     auto logins = centerServer().received(kLogin);
     ASSERT_EQ(logins.size(), 1u);
@@ -78,7 +78,7 @@ TEST_F(LoginTest, ANewerConfigurationIsFetchedAndTheLoginGoesOn) {
     engine().run(40, 1);
     EXPECT_TRUE(NetWork::shared().isConnected()) << "however long the download takes";
     web.answerHeld();
-    await(kLoggedIn);
+    await(kTown);
     auto logins = centerServer().received(kLogin);
     ASSERT_EQ(logins.size(), 2u);
     EXPECT_EQ(logins[0].readByte(), 1);
@@ -109,7 +109,7 @@ TEST_F(LoginTest, AShortGapOfTheNetworkGoesUnnoticed) {
     tap(kEnter);
     engine().run(5);
     NetWork::setCenterServer("127.0.0.1", centerServer().port());
-    await(kLoggedIn);
+    await(kTown);
 }
 
 TEST_F(LoginTest, APublisherWhoAnswersLateStillCounts) {
@@ -117,7 +117,7 @@ TEST_F(LoginTest, APublisherWhoAnswersLateStillCounts) {
     device.setDelay(90);
     tap(kEnter);
     await("TXT_LOGIN_WARN_NOT_LOGIN");
-    await(kLoggedIn);
+    await(kTown);
 }
 
 TEST_F(LoginTest, EveryFailureEndsInAMessageAndTheNextAttemptSucceeds) {
@@ -191,8 +191,9 @@ TEST_F(LoginTest, EveryFailureEndsInAMessageAndTheNextAttemptSucceeds) {
         NetWork::setCenterServer("127.0.0.1", centerServer().port());
         endSdkWith(50);
         tap(kEnter);
-        await(kLoggedIn);
-        tap(kOk);
+        await(kTown);
+        post("EVENT_GAME_LOGOUT_SUCCESS");
+        await("Harbour");
     }
     EXPECT_EQ(device.takeCalls("receiveJNICallShowURL"), std::vector<std::string>{"https://download.example.com"});
 }

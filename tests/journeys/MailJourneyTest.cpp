@@ -12,7 +12,7 @@ TEST_F(MailJourneyTest, HeTakesGlassesOutOfAMailAndAnswersWithAHatFromHisBag) {
     sent.equipment = {{0, {sample::kWitchHat}}};
     logIn();
 
-    tap("Mail");
+    tapMenu(EMenuType::mail);
     await("Thank you for the rescue");
     tap("Thank you for the rescue");
     tap(text("TXT_MAIL_COLLECTACESSORY"));

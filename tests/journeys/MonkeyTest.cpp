@@ -50,7 +50,7 @@ class MonkeyTest : public ProgramTest {
     // Reads what he is told, and goes on where he can.
     bool getsIn() {
         return waitFor([&] {
-            if (find(text(kLoggedIn))) return true;
+            if (find(kTown)) return true;
             for (const char* button : {kOk, "btn_back_normal_nor.png", kEnter}) {
                 if (!find(button) || find("loading1.png")) continue;
                 tap(button);

@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "bag/pets/PetView.h"
 #include "items/pets/Pet.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
@@ -18,7 +19,7 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     player.store({.sid = sample::kCopperEgg, .count = 2, .bound = true});
     const int gold = player.gold;
     logIn();
-    tap("Pets");
+    PetView::open();
     await("Pip");
     run(0.4f);
 

@@ -1,25 +1,28 @@
 #pragma once
 
-#include "sandbox/Porch.h"
+#include "sandbox/HallPlaces.h"
 #include "tests/journeys/ProgramTest.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 // The whole program as `./play` has it, with the player logged in.
 class PlayTest : public ProgramTest {
   protected:
-    PlayTest() {
-        start();
-        registerPorch();
-    }
+    PlayTest() { start(); }
 
     // From the login scene on; a test changes the server's player before.
     void logIn() {
         await(kEnter);
         tap(kEnter);
-        await("porch.jpg");
+        await(kTown);
         for (std::size_t i = 0; i < gameServer().greeting().size(); ++i) passLongFrame();
+        // The hall tells how long he has played.
+        EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
     }
+
+    void tapMenu(EMenuType item) { tap(placeOf(item)); }
+    void tapHouse(House house) { tap(find(kTown)->toWindow(placeOf(house))); }
 };
 
 }  // namespace game

@@ -8,10 +8,11 @@ using PlayTimeLimitTest = PlayTest;
 
 TEST_F(PlayTimeLimitTest, WhoHasPlayedTooLongIsLedBackToTheLogin) {
     gameServer().answer(5222, {5221, 10'000});
-    logIn();
-    tap("Play time");
     await(kEnter);
-    EXPECT_FALSE(find("porch.jpg"));
+    tap(kEnter);
+    await(kTown);
+    await(kEnter);
+    EXPECT_FALSE(find(kTown));
     EXPECT_FALSE(QeliReviewVersionManager::existing());
 }
 

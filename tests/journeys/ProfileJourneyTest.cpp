@@ -6,9 +6,9 @@ namespace {
 
 using ProfileJourneyTest = PlayTest;
 
-TEST_F(ProfileJourneyTest, TitlesFramesAndFavorsAreReachedFromHisProfile) {
+TEST_F(ProfileJourneyTest, TitlesAndFramesAreChosenInHisProfile) {
     logIn();
-    tap("Profile");
+    tapMenu(EMenuType::role);
     await("role_separator.png");
     const Ref<Node> card = find("role_separator.png")->parent();
 
@@ -20,9 +20,6 @@ TEST_F(ProfileJourneyTest, TitlesFramesAndFavorsAreReachedFromHisProfile) {
     tap(card->toWindow({30, 420}));
     tap(text("TXT_TREA_PVPCUPCORPS_NOT_RIM"));
     EXPECT_EQ(ownPlayer().wornFrame, 0);
-
-    tap("My honours");
-    EXPECT_TRUE(find("favor_help.png"));
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ namespace game {
 class ProgramTest : public ServersTest {
   protected:
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kEnter = "charactor_button_nor.png";
-    static constexpr const char* kLoggedIn = "TXT_LOGIN_TIPS_LOGIN_SUCCESS";
+    static constexpr const char* kTown = "ui_hall_bg.pvr.ccz";
 
     ProgramTest() { findings().wantsAnswers = true; }
 

@@ -11,6 +11,7 @@
 #include "sandbox/package/tool/Items.h"
 #include "sandbox/package/tool/Layout.h"
 #include "sandbox/package/tool/Scenes.h"
+#include "sandbox/package/tool/Town.h"
 
 namespace game {
 namespace {
@@ -352,6 +353,8 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"item", paintItem},     {"treasure", paintTreasure}, {"relic", paintRelic},
     {"emblem", paintEmblem}, {"sparks", paintSparks},     {"border", paintBorder},
     {"bubble", paintBubble}, {"blast", paintBlast},       {"protractor", paintProtractor},
+    {"town", paintTown},     {"house", paintHouse},       {"spray", paintSpray},
+    {"ribbon", paintRibbon},
 };
 
 Picture::State stateOf(std::string_view name) {

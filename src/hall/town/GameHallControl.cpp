@@ -1,0 +1,133 @@
+#include "hall/town/GameHallControl.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "bag/cards/CardSkillView.h"
+#include "bag/lock/BagLock.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "engine/draw/Texture.h"
+#include "hall/town/GameHallView.h"
+#include "hall/town/Houses.h"
+#include "login/account/MailBindDialog.h"
+#include "session/CommonManage.h"
+#include "session/GameRoom.h"
+#include "session/Windows.h"
+#include "session/guide/GuideManage.h"
+#include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kBossFightScene = 7, kGuidedFightScene = 22;
+
+void leaveHallFor(int scene) {
+    constexpr int kWaysOut[] = {0,  2,  3, 4, 5, 6, kBossFightScene, 8, 12, 14, 15, 16, 18, 19, kGuidedFightScene,
+                                30, 31, 32};
+    TextureCache::shared().dropUnused();
+    if (std::ranges::count(kWaysOut, scene) == 0) return;
+    if (scene == kBossFightScene) CommonManage::shared().popupsAllowed = false;
+    SceneSwitchSetManage::shared().switchScene(scene);
+}
+
+void enterSmithy() {
+    constexpr int kFirstPage = 0, kGuidedPage = 3;
+    if (!askForBagPassword()) windows().openSmithy(GuideManage::shared().isGUide() ? kGuidedPage : kFirstPage);
+}
+
+}  // namespace
+
+GameHallControl::GameHallControl() {
+    on<&GameHallControl::readAgreement>(23);
+    on<&GameHallControl::enterRoom>(33);
+    on<&GameHallControl::readJoinResult>(35);
+    on<&GameHallControl::noteCards>(13410);
+    observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
+    observe<&GameHallControl::newPlayerTaskRespond>("NewPlayerTaskNotify");
+    observe<&GameHallControl::joinWorldBossFight>("game_hall_join_world_boss_fight");
+    observe<&GameHallControl::commonResponds>("commonRecvBuffer");
+    add(make<GameHallView>());
+}
+
+void GameHallControl::onLeave() {
+    if (CommonManage* common = CommonManage::existing()) common->isFirstHall = false;
+    stopObserving();
+}
+
+void GameHallControl::sendSwitchScene(Object* house) {
+    const int* number = unbox<int>(house);
+    if (!number) return;
+    switch (static_cast<House>(*number)) {
+        case House::arena:
+            return requestScene(2);
+        case House::stages:
+            return requestScene(3);
+        case House::guild:
+            return requestScene(4);
+        case House::ranking:
+            return requestScene(6);
+        case House::smithy:
+            return enterSmithy();
+        case House::guildWar:
+            return requestScene(14);
+        case House::auction:
+            return requestScene(18);
+        case House::marriage:
+            return;
+        case House::cards:
+            return openCards();
+    }
+}
+
+void GameHallControl::readAgreement(PackageUnit& in) {
+    if (in.readByte() != 1) return;
+    const int scene = in.readSignedShort();
+    if (!in.isCut()) leaveHallFor(scene);
+}
+
+void GameHallControl::readJoinResult(PackageUnit& in) {
+    if (in.readByte() == 1) return enterRoom(in);
+    const bool isFighting = in.readByte() == 1;
+    PopHintBaseView::showMessage(text(isFighting ? "TXT_CHAT_SYS_FIGHTR" : "TXT_CHAT_ROOM_ENOUGH"));
+}
+
+void GameHallControl::enterRoom(PackageUnit& in) {
+    constexpr int kWinnersRoomScene = 21;
+    auto& room = GameRoom::shared();
+    room.readRoomHead(in);
+    if (in.isCut()) return;
+    TextureCache::shared().dropUnused();
+    const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : SceneSwitchSetManage::kRoomScene;
+    SceneSwitchSetManage::shared().switchScene(scene, in);
+}
+
+// The server wants the player to look at his cards: once a visit, and he gets a moment to arrive first.
+void GameHallControl::noteCards() {
+    if (!std::exchange(mHasNotedCards, true)) scheduleOnce<&GameHallControl::openCards>(1.2f);
+}
+
+void GameHallControl::openCards() {
+    // They may be open under their own loading popup.
+    const auto showsCards = [](const auto& popup) { return dynamic_cast<CardSkillView*>(&*popup) != nullptr; };
+    if (std::ranges::none_of(PopViewManager::shared().shownPopups(), showsCards)) make<CardSkillView>()->show();
+}
+
+void GameHallControl::commonResponds() {
+    constexpr int kAnnouncement = 5050, kAsksForMailAddress = 5065;
+    const int command = CommonManage::shared().lastCommand();
+    if (command == kAnnouncement) GameHallView::showAnnouncement();
+    if (command == kAsksForMailAddress && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
+}
+
+void GameHallControl::newPlayerSwitchScene() {
+    leaveHallFor(kGuidedFightScene);
+}
+
+void GameHallControl::joinWorldBossFightSwitchScene() {
+    leaveHallFor(kBossFightScene);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/SceneController.h"
+
+namespace game {
+
+// The hall's scene: turns taps on houses into requests and windows, and leaves when the server says so.
+class GameHallControl : public SceneController {
+  public:
+    GameHallControl();
+
+  private:
+    void onLeave() override;
+
+    void sendSwitchScene(Object* house);
+    void readAgreement(PackageUnit& in);
+    void readJoinResult(PackageUnit& in);
+    void enterRoom(PackageUnit& in);
+
+    void noteCards();
+    void openCards();
+    void commonResponds();
+
+    void newPlayerTaskRespond() { scheduleOnce<&GameHallControl::newPlayerSwitchScene>(1); }
+    void joinWorldBossFight() { scheduleOnce<&GameHallControl::joinWorldBossFightSwitchScene>(1); }
+    void newPlayerSwitchScene();
+    void joinWorldBossFightSwitchScene();
+
+    bool mHasNotedCards = false;
+};
+
+}  // namespace game

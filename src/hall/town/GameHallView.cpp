@@ -1,0 +1,138 @@
+#include "hall/town/GameHallView.h"
+
+#include <utility>
+
+#include "actors/players/PlayerManage.h"
+#include "core/ChannelManager.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "engine/system/Sound.h"
+#include "hall/MenuView.h"
+#include "hall/town/GameHallUI.h"
+#include "hall/town/TownMap.h"
+#include "session/CommonManage.h"
+#include "session/GameRoom.h"
+#include "session/QeliReviewVersionManager.h"
+#include "session/guide/GuideManage.h"
+#include "social/chat/ChatView.h"
+#include "social/chat/ChattingManager.h"
+#include "ui/animation/Actor.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kClockSeconds = 5;
+
+}  // namespace
+
+GameHallView::GameHallView() : mTown(add(make<TownMap>())), mPanels(add(make<GameHallUI>(), {.order = 2})) {
+    GameRoom::shared().roomType = RoomType::matchedArena;
+    schedule<&GameHallView::updateDate>(kClockSeconds);
+    takeTouches(1, false);
+}
+
+void GameHallView::onEntered() {
+    auto& common = CommonManage::shared();
+    MenuView::shared().showMenuPanel();
+    ChattingManager::shared();
+    ChatView::shared().displayChatViewPannel();
+    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    common.popupsAllowed = true;
+    if (!std::exchange(common.isAnnouncementShown, true)) showAnnouncement();
+    initGuide();
+    ChannelManager::shared().setFloatButtonVisible(true);
+    QeliReviewVersionManager::shared().showButton();
+    if (common.isFirstHall) QeliReviewVersionManager::shared().fetchTime();
+}
+
+void GameHallView::onLeave() {
+    ChannelManager::shared().setFloatButtonVisible(false);
+    stopObserving();
+}
+
+void GameHallView::showAnnouncement() {
+    const std::string& address = CommonManage::shared().announcement;
+    if (!GuideManage::shared().isGUide() && !address.empty()) ChannelManager::shared().showAnnounceWebView(address);
+}
+
+// ---- the guide
+
+void GameHallView::initGuide() {
+    constexpr int kLastLevelWithoutBag = 3;
+    auto& guide = GuideManage::shared();
+    if (!guide.isGUide()) return endGuide();  // it may have ended in another scene
+    mTown.isLocked = true;
+    initGuideHouse(false);
+    auto& bar = MenuView::shared();
+    if (ownPlayer().level <= kLastLevelWithoutBag) bar.displayMenu(EMenuType::pack);
+    for (const auto item : {EMenuType::community, EMenuType::mail, EMenuType::role, EMenuType::mall})
+        bar.displayMenu(item);
+    ChatView::shared().hideChatViewPannel();
+    guide.getNextGuideLayer();
+    observe<&GameHallView::onGuideStateUpdate>(GuideManage::kStateUpdated);
+}
+
+void GameHallView::initGuideHouse(bool enable) {
+    for (const House house : {House::arena, House::stages, House::guild, House::ranking, House::smithy, House::guildWar,
+                              House::auction, House::marriage}) {
+        mTown.setHouseOpen(house, enable);
+    }
+}
+
+void GameHallView::onGuideStateUpdate(Object* carried) {
+    const auto* step = unbox<std::string>(carried);
+    if (!step) return;
+    const auto leadTo = [this](House house) {
+        mTown.setHouseOpen(house, true);
+        GuideManage::shared().getNextGuideLayer();
+    };
+    if (*step == "PVP") {
+        leadTo(House::arena);
+    } else if (*step == "PVE") {
+        mTown.moveTo({0, -238});
+        leadTo(House::stages);
+    } else if (*step == "Smithy") {
+        leadTo(House::smithy);
+    } else if (*step == "Pack") {
+        MenuView::shared().openMenu(EMenuType::pack);
+    } else if (*step == "Gift") {
+        GuideManage::shared().setFinishGuideLayer();  // there is no icon of the gifts to point at
+    } else if (*step == GuideManage::kGuideEnd && !GuideManage::shared().isGUide()) {
+        endGuide();
+    }
+}
+
+void GameHallView::endGuide() {
+    mTown.isLocked = false;
+    initGuideHouse(true);
+    ChatView::shared().showChatViewPannel();
+    MenuView::shared().openAllMenus();
+}
+
+// ---- the clock and the idle player
+
+void GameHallView::updateDate() {
+    mPanels.displayDateTime();
+    if (mTaskLead || !GuideManage::shared().needShowTaskArrow()) return;
+    mIdleSeconds += kClockSeconds;
+    if (mIdleSeconds > toInt(ServerSwitches::getValueByKey("taskLeadShowDistance"))) showTaskLead();
+}
+
+void GameHallView::showTaskLead() {
+    mTaskLead = &add(make<Node>(), {.order = 2});
+    for (const auto& [sheet, at] : {std::pair("OperationArrow", Point{985, 98}), {"PromptTask", {970, 260}}}) {
+        mTaskLead->add(make<Actor>(loadSheet("UI/NewPlayerLead", sheet), 0, Play::looping), {.at = at})
+            .schedule<&Actor::updateAnimation>();
+    }
+}
+
+bool GameHallView::touchBegan(const Touch&) {
+    if (mTaskLead) {
+        std::exchange(mTaskLead, nullptr)->remove();
+        mIdleSeconds = 0;
+    }
+    return false;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <span>
+
+#include "engine/base/Geometry.h"
+
+namespace game {
+
+enum class House { arena, stages, guild, ranking, smithy, guildWar, auction, marriage, cards };
+
+// Sends the player into a house of the hall, past its level gate. Carries the number of the House, as a boxed int.
+inline constexpr const char* kHouseTapped = "event_click_game_hall_house";
+
+// Where a house stands on the map, by its lower left corner, and who may enter.
+struct HousePlan {
+    const char* name;  // in the names of its pictures
+    Point at, titleAt;
+    Rect touchOffset;
+    // The server switch that holds the level which it needs; without one, `level` does.
+    const char* levelSwitch = nullptr;
+    const char* hint = "";
+    int level = 0;
+};
+
+// By House.
+std::span<const HousePlan> housePlans();
+
+}  // namespace game

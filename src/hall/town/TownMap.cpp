@@ -1,0 +1,132 @@
+#include "hall/town/TownMap.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "bag/lock/BagLock.h"
+#include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "core/Texts.h"
+#include "engine/base/Notifications.h"
+#include "engine/draw/FrameCache.h"
+#include "engine/scene/Stage.h"
+#include "engine/system/Sound.h"
+#include "ui/animation/Actor.h"
+#include "ui/buttons/CCButtonEx.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kHouseSound = "sfx_hall_enterstructure.ogg";
+
+bool isSwitchedOn(House house) {
+    if (house == House::marriage) return ServerSwitches::openMarryLevel() > 1;
+    return house != House::auction || ServerSwitches::isOpenAuction();
+}
+
+// Tells the player when he doesn't.
+bool passesGate(const HousePlan& plan) {
+    const int level = plan.levelSwitch ? toInt(ServerSwitches::getValueByKey(plan.levelSwitch)) : plan.level;
+    if (!*plan.hint || ownPlayer().level >= level) return true;
+    PopHintBaseView::showMessage(fill(text(plan.hint), {{"/s", level}, {"/d", level}}));
+    return false;
+}
+
+}  // namespace
+
+TownMap::TownMap() {
+    const ResPath images("UI/map/lobby", "UI/Vip", "gfx/Ui", "font");
+    setSize(add(make<Sprite>("ui_hall_bg.pvr.ccz"), {.anchor = {0, 0}}).size());
+    addHouses();
+    addDecorations();
+    moveTo({-115, -110});
+    Sound::shared().loadEffect(kHouseSound);
+    // Behind all buttons, and together with the houses, which let their touches pass.
+    takeTouches(1, false);
+}
+
+TownMap::~TownMap() {
+    Sound::shared().unloadEffect(kHouseSound);
+}
+
+void TownMap::addHouses() {
+    auto& frames = FrameCache::shared();
+    frames.load("ui_hall_house.plist");
+    for (const HousePlan& plan : housePlans()) {
+        const auto which = static_cast<House>(mHouses.size());
+        const auto look = [&](const char* state) {
+            return frames.get(fmt::format("ic_house_{}_{}.png", plan.name, state));
+        };
+        const auto tapped = slot(this, [this, which] { houseTouchUpInside(which); });
+        auto& button = add(make<CCButtonEx>(look("nor"), -1, tapped), {.at = plan.at, .anchor = {0, 0}});
+        button.setBackgroundSprite(look("sel"), ButtonState::pressed);
+        button.setBackgroundSprite(look("dis"), ButtonState::disabled);
+        button.setTouchOffsetArea(plan.touchOffset);
+        button.setMoveable(false);
+        mHouses.push_back(&button);
+        setHouseOpen(which, true);
+        if (!isSwitchedOn(which)) continue;
+        add(make<Sprite>(frames.get(fmt::format("txt_house_{}.png", plan.name))),
+            {.at = plan.titleAt, .anchor = {0, 0}, .order = 1});
+    }
+}
+
+void TownMap::addDecorations() {
+    const auto decorate = [this](const char* sheet, Point at) -> Actor& {
+        auto& actor = add(make<Actor>(loadSheet("gfx/Ui", sheet), 0, Play::looping), {.at = at, .order = 2});
+        actor.schedule<&Actor::updateAnimation>();
+        return actor;
+    };
+    decorate("hall_forge", {1282, 563});
+    decorate("hall_penquan", {620, 280});
+    decorate("hall_penquan", {523, 712});
+    decorate("daodan_hall", {704, 642});
+    mGuildSign = &decorate("shuangjian", {295, 587});
+    setActorUnionVisble();
+    observe<&TownMap::setActorUnionVisble>("unionRecvBuffer");
+}
+
+void TownMap::setActorUnionVisble() {
+    mGuildSign->setVisible(ownPlayer().guildId > 0);
+}
+
+void TownMap::setHouseOpen(House which, bool open) {
+    const bool isOpen = open && isSwitchedOn(which);
+    CCButtonEx& button = *mHouses[static_cast<std::size_t>(which)];
+    button.setAvaliable(isOpen);
+    button.setTouchEnable(isOpen);
+}
+
+void TownMap::houseTouchUpInside(House house) {
+    Sound::shared().playEffect(kHouseSound);
+    if (!passesGate(housePlans()[static_cast<std::size_t>(house)])) return;
+    if (house == House::auction && askForBagPassword()) return;
+    post(kHouseTapped, box(static_cast<int>(house)));
+}
+
+void TownMap::moveTo(Point offset) {
+    const auto within = [](float wanted, float least) { return std::min(0.0f, std::max(wanted, least)); };
+    setPosition(
+        {within(offset.x, Stage::size().width - size().width), within(offset.y, Stage::size().height - size().height)});
+}
+
+bool TownMap::touchBegan(const Touch& touch) {
+    // The latest finger drags: two in turn would make the map jump between them.
+    mFinger = touch.id;
+    mLastTouch = touch.now;
+    return true;
+}
+
+void TownMap::touchMoved(const Touch& touch) {
+    const bool isUnderChat = touch.now.x < 676 && touch.now.y < 96;
+    if (isUnderChat || isLocked || touch.id != mFinger) return;
+    moveTo(position() + (touch.now - mLastTouch));
+    mLastTouch = touch.now;
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+namespace game {
+
+class Label;
+
+// The own player's level, name and diamonds. A tap on the diamonds recharges them.
+class UserInfoView : public Node {
+  public:
+    UserInfoView();
+
+    bool touchBegan(const Touch& touch) override { return isOnDiamonds(touch); }
+    void touchEnded(const Touch& touch) override;
+
+  private:
+    bool isOnDiamonds(const Touch& touch) const;
+    void onCommonResponds();
+    void refreshUserInfo();
+    static void onButtonClick();
+
+    Label *mName, *mDiamonds;
+    Node* mLevel = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,103 @@
+#include "activities/tasks/TaskManage.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "hall/MenuView.h"
+#include "sandbox/HallPlaces.h"
+#include "session/GameSettingCtrl.h"
+#include "social/friends/FriendView.h"
+#include "social/profile/FavorView.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/TablesTest.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+namespace {
+
+class MenuBarTest : public GameTest {
+  protected:
+    MenuBarTest() { goTo("GameHall"); }
+
+    static void goTo(std::string_view name) {
+        SceneSwitchSetManage::shared().switchScene(make<Scene>(), name);
+        MenuView::shared().showMenuPanel();
+    }
+    void tapItem(EMenuType item) { tap(placeOf(item)); }
+    template <class Popup>
+    static bool isOpen() {
+        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
+    }
+};
+
+TEST_F(MenuBarTest, TheMallAsksFirstAnywhereButInTheHall) {
+    tapItem(EMenuType::mall);
+    EXPECT_EQ(received(22).size(), 1u);
+
+    goTo("GameRoom");
+    tapItem(EMenuType::mall);
+    EXPECT_TRUE(find(text("TXT_MALL_WARN_INTO_MALL")));
+    goTo("GameArena");  // closes the question
+    tapItem(EMenuType::mall);
+    EXPECT_EQ(received(22).size(), 1u);
+    tap("btn_popview_ok_nor.png");
+    ASSERT_EQ(received(22).size(), 2u);
+    EXPECT_EQ(received(22)[1].readShort(), 5);
+}
+
+TEST_F(MenuBarTest, SubMenusCloseByTheirItemTheirButtonsAndTheNextScene) {
+    for (const bool isShown : {true, false, true}) {
+        tapItem(EMenuType::system);
+        EXPECT_EQ(find("btn_exchange_gift_nor.png") != nullptr, isShown);
+    }
+    tapItem(EMenuType::community);
+    goTo("GameArena");
+    EXPECT_FALSE(find("btn_set_nor.png") || find("btn_favor_nor.png"));
+
+    tapItem(EMenuType::community);
+    tap("btn_favor_nor.png");
+    EXPECT_TRUE(isOpen<FavorView>() && !find("btn_favor_nor.png"));
+    goTo("GameHall");
+    tapItem(EMenuType::system);
+    tap("btn_set_nor.png");
+    EXPECT_TRUE(isOpen<GameSettingCtrl>() && !find("btn_set_nor.png"));
+}
+
+TEST_F(MenuBarTest, TheOperatorsCanSwitchOffHonoursAndGiftCodes) {
+    writeTable("GameConfig.bin", "key|value", {"FAVOR_OFF_ON|0"});
+    ServerSwitches::load();
+    tapItem(EMenuType::system);
+    EXPECT_TRUE(find("btn_set_nor.png") && !find("btn_exchange_gift_nor.png"));
+    tapItem(EMenuType::community);
+    EXPECT_TRUE(isOpen<FriendView>());
+    EXPECT_EQ(received(6501).size(), 1u);
+}
+
+TEST_F(MenuBarTest, MarksFollowMailAndTasksFromSceneToSceneButNotWhileDisabled) {
+    const auto flickers = [this](const std::string& item) {
+        run(0.3f);
+        return !find("btn_menu_" + item + "_nor.png");
+    };
+    EXPECT_FALSE(flickers("mail"));
+    receive(Reply{7005});
+    awaitAnswers();
+    EXPECT_TRUE(flickers("mail"));
+
+    auto& tasks = TaskManage::shared();
+    tasks.hasCompletedPractice = true;
+    tasks.newTaskCount = 3;
+    post("menuMarksChanged");
+    EXPECT_TRUE(flickers("task") && find("3"));
+    MenuView::shared().setMenuItemEnabled(EMenuType::task, false);
+    EXPECT_FALSE(flickers("task"));
+    goTo("GameArena");
+    EXPECT_TRUE(flickers("task"));
+
+    SceneSwitchSetManage::shared().switchScene(make<Scene>(), "GameFight");
+    tasks.hasCompletedTask = tasks.hasCompletedPractice = false;
+    tasks.newTaskCount = 0;
+    goTo("GameRoom");
+    EXPECT_FALSE(flickers("task") || find("3"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,222 @@
+#include "actors/players/PlayerManage.h"
+#include "bag/cards/CardSkillView.h"
+#include "bag/lock/SafetyPasswordView.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "hall/town/GameHallControl.h"
+#include "hall/town/TownMap.h"
+#include "login/account/MailBindDialog.h"
+#include "sandbox/HallPlaces.h"
+#include "session/CommonManage.h"
+#include "session/GameRoom.h"
+#include "session/guide/GuideManage.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/TablesTest.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+namespace {
+
+class TownTest : public GameTest {
+  protected:
+    static constexpr int kHall = SceneSwitchSetManage::kHallScene;
+    using Scenes = std::vector<int>;
+
+    TownTest() {
+        server().ignore(22);
+        server().ignore(5222);
+        switcher().registerScene<GameHallControl>(kHall);
+        for (const int other : {2, 7, 13, 21, 22}) switcher().registerScene<Node>(other);
+    }
+
+    static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
+    static void enter(int level = 30) {
+        ownPlayer().level = level;
+        switcher().switchScene(kHall);
+    }
+    static void setSwitches(std::initializer_list<std::string_view> rows) {
+        writeTable("GameConfig.bin", "key|value", rows);
+        ServerSwitches::load();
+    }
+    template <class Popup>
+    static bool isOpen() {
+        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
+    }
+
+    TownMap& town() { return dynamic_cast<TownMap&>(*find("ui_hall_bg.pvr.ccz")->parent()); }
+    void tapHouse(House house) {
+        town().moveTo(Point{640, 360} - placeOf(house));
+        tap(town().toWindow(placeOf(house)));
+    }
+    Scenes askedFor() {
+        Scenes scenes;
+        for (Request& request : received(22)) scenes.push_back(request.readShort());
+        return scenes;
+    }
+};
+
+TEST_F(TownTest, EachHouseAsksForItsSceneOrOpensItsWindow) {
+    enter();
+    for (int house = 0; house < 9; ++house) tapHouse(static_cast<House>(house));
+    EXPECT_EQ(askedFor(), (Scenes{2, 3, 4, 6, 14, 18}));
+    awaitAnswers();
+    EXPECT_TRUE(isOpen<CardSkillView>());
+}
+
+TEST_F(TownTest, LevelsSwitchesAndTheBagLockKeepHousesShut) {
+    setSwitches({"unionOptNeedLevel|31", "auctionOptNeedLevel|32", "rankOptNeedLevel|30", "marryOptNeedLevel|99"});
+    enter();
+    for (const auto& [house, hint] : {std::pair(House::guild, "Guilds open at level 31."),
+                                      {House::auction, "The auction house opens at level 32."}}) {
+        tapHouse(house);
+        run(0.1f);
+        EXPECT_TRUE(find(hint)) << hint;
+        run(4);
+    }
+    tapHouse(House::marriage);  // switched off
+    EXPECT_FALSE(isOpen<PopViewBase>());
+    tapHouse(House::ranking);
+
+    receive(Reply{8552, i16(2)});
+    for (const House house : {House::smithy, House::auction}) {
+        enter(40);
+        tapHouse(house);
+        EXPECT_TRUE(isOpen<SafetyPasswordView>());
+    }
+    EXPECT_EQ(askedFor(), Scenes{6});
+}
+
+TEST_F(TownTest, TheMapFollowsTheFingerToItsEdgesAndADragIsNoTap) {
+    enter();
+    const Point arena = town().toWindow(placeOf(House::arena));
+    drag(arena, arena + Point{50, 40});
+    EXPECT_NEAR(town().position().x, -65, 0.01);
+    EXPECT_NEAR(town().position().y, -70, 0.01);
+    drag({300, 200}, {1200, 700});
+    EXPECT_EQ(town().position(), (Point{0, 0}));
+
+    press({700, 130});
+    move({600, 90});
+    EXPECT_EQ(town().position(), (Point{0, 0})) << "under the chat";
+    move({600, 100});
+    EXPECT_EQ(town().position(), (Point{-100, -30}));
+    lift({600, 100});
+
+    drag({1200, 700}, {100, 120});
+    EXPECT_EQ(town().position(), (Point{-220, -240}));
+    EXPECT_EQ(askedFor(), Scenes{});
+}
+
+TEST_F(TownTest, TheServerSaysWhenAndWhereToItIsLeft) {
+    tolerate("packet 33");
+    const struct {
+        Reply reply;
+        int scene;
+        const char* hint = nullptr;
+    } cases[] = {
+        {{23, i8(1), i16(2)}, 2},
+        {{23, i8(0)}, kHall},
+        {{23, i8(1), i16(4)}, kHall},
+        {{23, i8(1), i16(7)}, 7},
+        {{33, i16(77), i8(1)}, 13},
+        {{33, i16(77), i8(10)}, 21},
+        {{33, i16(77)}, kHall},
+        {{35, i8(1), i16(77), i8(2)}, 13},
+        {{35, i8(0), i8(1)}, kHall, "TXT_CHAT_SYS_FIGHTR"},
+        {{35, i8(0), i8(2)}, kHall, "TXT_CHAT_ROOM_ENOUGH"},
+    };
+    for (const auto& [reply, scene, hint] : cases) {
+        enter();
+        receive(reply);
+        run(0.1f);
+        EXPECT_EQ(switcher().currentScene(), scene);
+        EXPECT_EQ(CommonManage::shared().popupsAllowed, scene != 7);
+        EXPECT_TRUE(!hint || find(text(hint))) << hint;
+    }
+    EXPECT_EQ(GameRoom::shared().roomId, 77);
+}
+
+TEST_F(TownTest, FightsAndCardsThatAreAnnouncedComeAfterAMoment) {
+    for (const auto& [news, scene] : {std::pair("NewPlayerTaskNotify", 22), {"game_hall_join_world_boss_fight", 7}}) {
+        enter();
+        post(news);
+        run(0.9f);
+        EXPECT_EQ(switcher().currentScene(), kHall);
+        run(0.2f);
+        EXPECT_EQ(switcher().currentScene(), scene);
+    }
+    enter();
+    receive(Reply{13410});
+    run(0.9f);
+    EXPECT_FALSE(isOpen<CardSkillView>());
+    run(0.5f);
+    EXPECT_TRUE(isOpen<CardSkillView>());
+}
+
+TEST_F(TownTest, OnlyTheFirstVisitBringsAnnouncementAndPlayTime) {
+    receive(Reply{5050, "https://news.example.com"});
+    for (int visit = 0; visit < 2; ++visit) {
+        enter();
+        switcher().switchScene(2);
+    }
+    EXPECT_EQ(device.takeCalls("showAnnounceWebView").size(), 1u);
+    EXPECT_EQ(device.takeCalls("setFloatButtonVisible"), (std::vector<std::string>{"yes", "no", "yes", "no"}));
+    EXPECT_EQ(received(5222).size(), 1u);
+
+    enter();
+    receive(Reply{5050, "https://later.example.com"} + Reply{5065});
+    EXPECT_EQ(device.takeCalls("showAnnounceWebView"), std::vector<std::string>{"https://later.example.com"});
+    EXPECT_TRUE(isOpen<MailBindDialog>());
+}
+
+TEST_F(TownTest, TheGuideOpensTheTownStepByStepAndWholeWhereverItEnds) {
+    auto& guide = GuideManage::shared();
+    for (const bool endsInHall : {true, false}) {
+        const std::size_t asked = askedFor().size();
+        enter(2);
+        guide.hideArrow();
+        EXPECT_FALSE(find("btn_menu_pack_nor.png") || find("btn_menu_mall_nor.png") || find("btn_chat_home_nor.png"));
+        drag({700, 200}, {760, 200});
+        EXPECT_EQ(town().position(), (Point{-115, -110}));
+        tapHouse(House::stages);
+        EXPECT_EQ(askedFor().size(), asked);
+
+        for (const char* step : {"Pack", "PVE"}) post(GuideManage::kStateUpdated, box(std::string(step)));
+        guide.hideArrow();
+        EXPECT_TRUE(find("btn_menu_pack_nor.png"));
+        EXPECT_EQ(town().position(), (Point{0, -238}));
+        tapHouse(House::stages);
+
+        ownPlayer().level = 11;
+        endsInHall ? post(GuideManage::kStateUpdated, box(std::string(GuideManage::kGuideEnd))) : enter(11);
+        EXPECT_TRUE(find("btn_menu_mall_nor.png") && find("btn_chat_home_nor.png"));
+        tapHouse(House::arena);
+        EXPECT_EQ(askedFor().size(), asked + 2);
+    }
+}
+
+TEST_F(TownTest, AnIdleBeginnerIsPointedAtHisTasksUntilHeTouches) {
+    enter(12);
+    const auto nodes = [this] { return town().parent()->children().size(); };
+    const std::size_t atRest = nodes();
+    engine().runUnseen(19, 0.5f);
+    EXPECT_EQ(nodes(), atRest);
+    engine().runUnseen(2, 0.5f);
+    EXPECT_GT(nodes(), atRest);
+    tap(Point{60, 300});
+    EXPECT_EQ(nodes(), atRest);
+}
+
+TEST_F(TownTest, TheDiamondsLeadToTheRechargeOnlyWhileItIsOpen) {
+    for (const bool isOn : {true, false}) {
+        setSwitches({isOn ? "BUY_SWITCH|1" : "BUY_SWITCH|0"});
+        enter();
+        EXPECT_EQ(find("btn_addGem.png") != nullptr, isOn);
+        tap("diamond_small.png");
+        EXPECT_EQ(device.takeCalls("receiveJNICallPurshase").size(), isOn ? 1u : 0u);
+    }
+}
+
+}  // namespace
+}  // namespace game
