@@ -296,6 +296,10 @@ class MatchTest : public GameTest {
     void apply(const MonsterOrders& orders) {
         attackKinds.insert(orders.attackKind);
         seen[orders.uid].place = orders.target;
+        if (orders.attackKind == 7 || orders.attackKind == 9) {
+            const Point drop = orders.hits.at(0).place - orders.target;
+            EXPECT_TRUE(drop.x == 0 && drop.y > 0) << "what he drops must fall on his prey";
+        }
         if (orders.shot) apply(*orders.shot);
         cut(orders.hole.type, orders.hole.place);
         apply(orders.hits);

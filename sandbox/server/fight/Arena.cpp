@@ -54,10 +54,12 @@ void Arena::addPlayer(const ServerPlayer& player, int team, int position, int hp
 
 ServerFighter& Arena::addMonster(const MatchPlan::Monster& monster, int x) {
     const int height = MatchTables::valueOf(MatchTables::get().monsterHeights, monster.sid);
+    const Point ground = groundNear(x);
     return fighters.emplace_back(ServerFighter{.uid = ++mLastMonster,
                                                .sid = monster.sid,
                                                .isBoss = monster.isBoss,
-                                               .place = groundNear(x),
+                                               .place = ground,
+                                               .start = ground,
                                                .face = Face::left,
                                                .radius = static_cast<float>(std::max(25, height / 2)),
                                                .hp = monster.hp,

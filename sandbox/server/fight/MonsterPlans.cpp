@@ -14,6 +14,8 @@ enum {
     kShot,
     kMagic = 5,
     kTeleportStrikes,
+    kFallingMissile,
+    kVenom = 9,
     kPose = 12,
     kAreaStrike,
     kThrow,
@@ -78,6 +80,24 @@ Fields smallMonsterActs(Arena& arena, ServerFighter& monster) {
     return orders.fields(monster);
 }
 
+void driftTo(ServerFighter& boss, Point place, ToldOrders& orders) {
+    constexpr int kByDrifting = 1;
+    boss.place = place;
+    orders.movement = Fields{i8(kByDrifting), i8(0)};
+}
+
+// What he drops starts below him, and venom a good way further down.
+void hoverAbove(const ServerFighter& prey, ServerFighter& boss, ToldOrders& orders) {
+    constexpr float kHeight = 400;
+    driftTo(boss, {prey.place.x, std::max(0.0f, prey.place.y - kHeight)}, orders);
+}
+
+void returnToPost(const Arena& arena, ServerFighter& boss, ToldOrders& orders) {
+    if (boss.place.x == boss.start.x) return;
+    boss.start = arena.groundNear(static_cast<int>(boss.start.x));
+    driftTo(boss, boss.start, orders);
+}
+
 void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
     constexpr int kByTeleport = 2, kPlainPose = 114, kRingSkill = 101, kBurstSkill = 102, kLightning = 1155;
     ServerFighter& prey = arena.nearestFoe(boss);
@@ -105,6 +125,11 @@ void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
             break;
         case kTeleportStrikes:
             for (int i = 0; i < 2; ++i) strike(prey, kBossDamage / 2);
+            break;
+        case kFallingMissile:
+        case kVenom:
+            hoverAbove(prey, boss, orders);
+            strike(prey, kBossDamage);
             break;
         case kQuake:
         case kSecondQuake:
@@ -151,6 +176,7 @@ Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters
 Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind) {
     if (attackKind == MatchPlan::kSummons) return bossSummons(arena, boss);
     ToldOrders orders{.line = arena.round % 4 == 1 ? "TXT_PVE_BOSS_THREAT" : "", .face = boss.face};
+    returnToPost(arena, boss, orders);
     if (settleMonster(arena, boss, orders)) {
         orders.attackKind = attackKind;
         planBossAttack(arena, boss, orders);
