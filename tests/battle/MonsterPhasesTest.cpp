@@ -42,6 +42,21 @@ TEST_F(MonsterPhasesTest, ABossIsBornAndLookedAtForASecond) {
     EXPECT_EQ(playToTheEnd(), 1);
 }
 
+TEST_F(MonsterPhasesTest, SomeMonstersAreBornInWaysOfTheirOwn) {
+    knowOddMonsters();
+    const struct {
+        int sid, x, first, last;
+    } cases[] = {{1114, 1610, 0, 1}, {1114, 1611, 46, 1}, {1120, 900, 47, 1}, {1176, 1611, 0, 1},
+                 {1130, 900, 0, 54}, {1131, 900, 0, 54},  {1300, 900, 1, 1}};
+    for (const auto& [sid, x, first, last] : cases) {
+        SCOPED_TRACE(sid);
+        appear({i8(1), newcomer(1, sid, x)});
+        EXPECT_EQ(fighters.getMonster(1)->animation(), first);
+        EXPECT_EQ(playToTheEnd(), 1);
+        EXPECT_EQ(fighters.getMonster(1)->animation(), last);
+    }
+}
+
 TEST_F(MonsterPhasesTest, AnAppearanceEndsWithoutMonstersToo) {
     appear(i8(0));
     EXPECT_EQ(playToTheEnd(), 1);

@@ -139,6 +139,41 @@ TEST_F(MonsterTurnTest, EveryAttackAndMovePlaysToItsEndHitsOnceAndIsReportedOnce
     }
 }
 
+TEST_F(MonsterTurnTest, SomeMonstersHaveWaysOfTheirOwn) {
+    knowOddMonsters();
+    const auto teleportTo = [&](float x) { return move(2, {x, kMeadowSurface}); };
+    const struct {
+        int sid;
+        float from;
+        MonsterOrders orders;
+        std::string_view story;
+        bool isHidden = false, startsAtOnce = false;
+    } cases[] = {{1114, 1610, teleportTo(1611), "a15 a52 a3 a1"}, {1120, 1611, teleportTo(700), "a48 a53 a3 a1"},
+                 {1114, 700, teleportTo(1610), "a49 a16 a3 a1"},  {1300, 1611, teleportTo(700), "a15 a16 a3 a1"},
+                 {1176, kPost.x, attack(8), "a28 a29 a10 a1"},    {1179, kPost.x, attack(0), "a1", true, true},
+                 {1180, kPost.x, attack(0), "a1", true, true},    {1179, kPost.x, attack(0), "a3 a1"},
+                 {1300, kPost.x, attack(0), "a3 a1", true}};
+    for (const auto& [sid, from, orders, expected, isHidden, startsAtOnce] : cases) {
+        SCOPED_TRACE(fmt::format("{} at {}", sid, from));
+        addMonster(kKing, sid, kPost.x).setMonsterPos({from, kMeadowSurface});
+        king().setIsCorbet(isHidden);
+        start({orders});
+        tick();
+        EXPECT_EQ(king().animation(), startsAtOnce ? MonsterAnim::kStrike : MonsterAnim::kStand);
+        EXPECT_EQ(story(), expected);
+        EXPECT_EQ(playToTheEnd(), 1);
+        EXPECT_EQ(king().position(), orders.target);
+    }
+}
+
+TEST_F(MonsterTurnTest, OnlySomeMonstersLeanWithTheGround) {
+    knowOddMonsters();
+    loadMap(kDusk);
+    const float slope = enter(ownPlayer().uid, 320, Face::right).tilt();
+    EXPECT_GT(addMonster(kKing, 1145, 320, Face::right).tilt() * slope, 0);
+    EXPECT_EQ(addMonster(kKing, 1300, 320, Face::right).tilt(), 0);
+}
+
 TEST_F(MonsterTurnTest, EveryAttackEndsWithoutItsAnimationsTargetsOrMonster) {
     for (int kind = 0; kind < 20; ++kind) {
         SCOPED_TRACE(kind);
@@ -331,8 +366,8 @@ TEST_F(MonsterTurnTest, ThoseBehindASpeakerWaitUntilHisLineIsOver) {
     EXPECT_EQ(playToTheEnd(), 1);
     EXPECT_EQ(harmTo(kMate), kDamage);
 
-    // Also when his bubble is replaced, or never shown.
-    for (const bool isHidden : {false, true}) {
+    // Also when his bubble is never shown, or replaced. In this order, since the new bubble stays a while.
+    for (const bool isHidden : {true, false}) {
         fighters.getMonster(kOther)->setIsCorbet(isHidden);
         turns.addMonsExeCmd(speech, MonsterTurns::Command::speak);
         turns.startMonsExeCmd();

@@ -3,6 +3,7 @@
 #include "battle/playback/MonsterPhases.h"
 #include "battle/playback/MonsterTurns.h"
 #include "tests/battle/ShotsTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 
@@ -16,6 +17,15 @@ class MonstersTest : public ShotsTest {
         auto record = reader(in);
         EXPECT_FALSE(in.hasMore() || in.isCut());
         return record;
+    }
+
+    // In place of the samples: monsters with rules of their own, and 1300 with none. All look like the slime.
+    static void knowOddMonsters() {
+        writeTable("MonsterResCfg.bin", "Sid|ResourceNum|ResourceID",
+                   {"1114|1|1", "1120|1|1", "1130|1|1", "1131|1|1", "1145|1|1", "1176|1|1", "1179|1|1", "1180|1|1",
+                    "1300|1|1"});
+        writeTable("BornEftCfg.bin", "sid|EftExecute", {"1114|1", "1120|1", "1130|1", "1131|1", "1176|1", "1300|2"});
+        MonsterConfig::release();
     }
 
     // Until nothing is left of the playback. Returns how often the server was told that it is over.
