@@ -26,14 +26,17 @@ class ControlsTest : public FightersTest {
 
     // Also anew, for the next case of a table.
     void build() {
+        load();
+        hud->setFightUIVisible();
+        controls->setFightUIVisible();
+    }
+    void load() {
         controls.reset();
         hud.emplace(fighters);
         controls.emplace(*hud);
         for (int step = 0; step < 8; ++step) hud->loadFightResource(step);
         controls->loadFightOperatorUI();
         controls->initButtons();
-        hud->setFightUIVisible();
-        controls->setFightUIVisible();
     }
     void beginTurn(int sp = kSp) {
         if (!controls) build();

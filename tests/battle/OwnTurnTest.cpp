@@ -1,11 +1,13 @@
 #include <random>
 
 #include "actors/tables/PVPConfigManage.h"
+#include "engine/input/Menu.h"
 #include "items/cards/CardSkillControl.h"
 #include "social/OptionDialogView.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
 #include "tests/battle/ControlsTest.h"
+#include "ui/buttons/CCButtonEx.h"
 
 namespace game {
 namespace {
@@ -246,6 +248,36 @@ TEST_F(OwnTurnTest, StatesBlockWhatTheyForbid) {
 }
 
 using FightButtonsTest = ControlsTest;
+
+// How many buttons and slots are not seen. None of them may want a touch.
+int expectHiddenOnesDeaf(Node& node) {
+    int hidden = 0;
+    const bool isSlot = dynamic_cast<MenuItem*>(&node) != nullptr;
+    if (!node.isShown() && (isSlot || dynamic_cast<CCButtonEx*>(&node))) {
+        Touch touch;
+        touch.id = 1;
+        touch.now = node.windowBox().centre();
+        EXPECT_FALSE((isSlot ? *node.parent() : node).touchBegan(touch)) << touch.now.x << ", " << touch.now.y;
+        ++hidden;
+    }
+    for (const auto& child : node.children()) hidden += expectHiddenOnesDeaf(*child);
+    return hidden;
+}
+
+TEST_F(FightButtonsTest, NoControlThatIsHiddenTakesATouch) {
+    GameRoom::shared().roomType = RoomType::stage;
+    GameRoom::shared().mapId = 2;
+    load();
+    const int whileLoading = expectHiddenOnesDeaf(scene());
+    build();
+    tick(100);  // the stage's panel has closed
+    const int whileOthersAct = expectHiddenOnesDeaf(scene());
+    EXPECT_GT(whileLoading, whileOthersAct);
+    beginTurn();
+    EXPECT_GT(whileOthersAct, expectHiddenOnesDeaf(scene()));
+    tap(kPass);
+    EXPECT_EQ(expectHiddenOnesDeaf(scene()), whileOthersAct);
+}
 
 TEST_F(FightButtonsTest, ADragMovesTheMapButNotFromAButton) {
     beginTurn();

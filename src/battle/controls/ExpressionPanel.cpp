@@ -2,7 +2,7 @@
 
 #include <fmt/core.h>
 
-#include "battle/controls/FightButton.h"
+#include "battle/hud/FightButton.h"
 #include "battle/hud/FightPictures.h"
 #include "core/network/SendablePack.h"
 

@@ -2,10 +2,10 @@
 
 #include "actors/tables/PVPConfigManage.h"
 #include "battle/controls/ExpressionPanel.h"
-#include "battle/controls/FightButton.h"
 #include "battle/controls/FightControls.h"
 #include "battle/controls/Gauges.h"
 #include "battle/controls/PowerHelpView.h"
+#include "battle/hud/FightButton.h"
 #include "battle/hud/FightHud.h"
 #include "battle/roles/Fighters.h"
 #include "core/SearchPaths.h"

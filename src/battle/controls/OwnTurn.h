@@ -10,7 +10,7 @@ namespace game {
 
 class FightControls;
 
-// Below level 3: he has no chat, leaves without a question, and may charge again and again.
+// Below level 3: he has no chat, leaves without a question, and a charge that runs out is no pass.
 bool isBeginner();
 
 // The time and the power of the own turn. It is open from its start until the one request that ends it, and nothing is

@@ -1,7 +1,7 @@
 #include "battle/controls/ReliveOffers.h"
 
 #include "actors/tables/PVEConfigManage.h"
-#include "battle/controls/FightButton.h"
+#include "battle/hud/FightButton.h"
 #include "battle/hud/FightHud.h"
 #include "battle/roles/Fighters.h"
 #include "core/network/SendablePack.h"

@@ -38,8 +38,7 @@ class FightHud {
     FightHud& operator=(const FightHud&) = delete;
 
     Fighters& fighters() const { return mFighters; }
-    // For the controls' buttons; hidden until setFightUIVisible(). A button takes touches all the same, unless it
-    // is hidden itself. The displays in it take an opacity as a whole.
+    // For the controls' buttons; hidden until setFightUIVisible(). The displays in it take an opacity as a whole.
     Node& operatorLayer() const { return *mOperatorLayer; }
     Prompts& prompts() const { return *mPrompts; }
     HelpSigns& helpSigns() const { return *mHelpSigns; }

@@ -2,12 +2,12 @@
 
 #include "actors/looks/Portrait.h"
 #include "actors/players/Player.h"
+#include "battle/hud/FightButton.h"
 #include "battle/hud/FightPictures.h"
 #include "battle/roles/PlayerFighter.h"
 #include "core/SearchPaths.h"
 #include "core/Strings.h"
 #include "engine/scene/Label.h"
-#include "ui/buttons/CCButtonEx.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -81,11 +81,10 @@ class PortraitStrip::Tile : public Node {
     }
 
     void addButton(const Player& player, PortraitStrip& strip) {
-        auto& button = add(make<CCButtonEx>(), {.at = {34, 56}, .anchor = {0.5f, 0.5f}});
-        button.setSize({60, 60});
+        auto& button = add(make<FightButton>(Rect{4, 26, 60, 60}));
         button.addTarget(ButtonEvent::touchUpInside,
                          slot(&strip, [&strip, tapped = Ref<const Player>(&player)](const Node& at) {
-                             if (at.isShown()) strip.onPortraitTapped(*tapped, at.windowBox().centre());
+                             strip.onPortraitTapped(*tapped, at.windowBox().centre());
                          }));
         if (const std::string icon = player.getVipSmallIcon(); player.getIsVip() && !icon.empty()) {
             add(makeFrom<Sprite>("UI/Icon", icon), {.at = {2, kTileSize.height - 1}, .anchor = {0, 1}}).setScale(0.7f);

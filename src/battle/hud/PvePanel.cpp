@@ -1,10 +1,10 @@
 #include "battle/hud/PvePanel.h"
 
 #include "actors/tables/PVEConfigManage.h"
+#include "battle/hud/FightButton.h"
 #include "battle/hud/FightPictures.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
-#include "ui/buttons/CCButtonEx.h"
 
 namespace game {
 
@@ -20,14 +20,11 @@ PvePanel::PvePanel(const PVEConfig* stage) {
     mSheet = &add(fightSprite("bg_pve_condition.png"), {.at = kPvePanelCentre});
     addCondition("TXT_PVE_DUPLICATE_PROMPT_PASS", {252, 204, 70}, stage ? stage->win : "", {346, 54}, 186);
     addCondition("TXT_PVE_DUPLICATE_PROMPT_FAIL", kWhite, stage ? stage->lose : "", {344, 56}, 100);
-    auto& close =
-        mSheet->add(make<CCButtonEx>(fightPicture("btn_pve_info_close.png")), {.at = {368, 224}, .anchor = {0, 0}});
-    close.setBackgroundSprite(fightPicture("btn_close_pve_info.png"), ButtonState::pressed);
+    auto& close = mSheet->add(make<FightButton>("btn_pve_info_close.png", "btn_close_pve_info.png"),
+                              {.at = {368, 224}, .anchor = {0, 0}});
     close.addTarget(ButtonEvent::touchUpInside, slot<&PvePanel::startZoomInPveInfoLayer>(this));
-    mCloseButton = &close;
 
-    auto& open = add(make<CCButtonEx>(fightPicture("btn_pve_info.png")),
-                     {.at = kPvePanelCentre + kShrinkStep * kShrinkSteps, .anchor = {0.5f, 0.5f}});
+    auto& open = add(make<FightButton>("btn_pve_info.png"), {.at = kPvePanelCentre + kShrinkStep * kShrinkSteps});
     open.addTarget(ButtonEvent::touchUpInside, slot<&PvePanel::toggle>(this));
     setVisible(false);
 }
@@ -47,15 +44,8 @@ void PvePanel::showAtStart() {
 }
 
 void PvePanel::toggle() {
-    if (!isVisible()) return;
     mMotion = mSheet->isVisible() ? Motion::closing : Motion::opening;
-    setSheetVisible(true);
-}
-
-void PvePanel::setSheetVisible(bool visible) {
-    mSheet->setVisible(visible);
-    // It would take touches inside the hidden sheet, which then lies on the other button.
-    mCloseButton->setVisible(visible);
+    mSheet->setVisible(true);
 }
 
 void PvePanel::update() {
@@ -70,7 +60,7 @@ void PvePanel::expandPveInfomation(bool open) {
         return;
     }
     mSheet->setScale(open ? 1 : kSmallestScale);
-    setSheetVisible(open);
+    mSheet->setVisible(open);
     mMotion = Motion::none;
 }
 

@@ -21,11 +21,10 @@ class PvePanel : public Node {
 
     void addCondition(const char* heading, Color color, std::string_view key, Size box, float top);
     void toggle();
-    void setSheetVisible(bool visible);
     void startZoomInPveInfoLayer() { mMotion = Motion::closing; }
     void expandPveInfomation(bool open);
 
-    Node *mSheet, *mCloseButton;
+    Node* mSheet;
     Motion mMotion = Motion::none;
 };
 

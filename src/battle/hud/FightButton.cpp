@@ -1,4 +1,4 @@
-#include "battle/controls/FightButton.h"
+#include "battle/hud/FightButton.h"
 
 #include "battle/hud/FightPictures.h"
 
