@@ -20,6 +20,7 @@ inline constexpr int kSweetSmile = 15001, kCheekyWink = 15002;
 
 // What pets wear.
 inline constexpr int kIronClaws = 18001, kJingleBell = 18101, kStuddedCollar = 18201, kRoyalCollar = 18202;
+inline constexpr int kSteelClaws = 18002;
 
 // Worn, but no equipment.
 inline constexpr int kFirstAidKit = 16001, kCloudBubble = 16501;

@@ -27,9 +27,9 @@ ServerItems sampleItemPack() {
                     {kGuardianRune, 3},
                     {kLuckyClover, 5},
                     {kRefiningStone, 12},
-                    {.sid = soulStone(3, 1)},
-                    {.sid = soulStone(4, 5), .soul = sampleSoul(kMoonSuit, 1)},
-                    {.sid = soulStone(6, 9), .soul = sampleSoul(kStarSuit, 2)},
+                    {kPureRefiningStone, 2},
+                    {kDivineRune, 2},
+                    {kSuitChanger},
                     {kEnergyStone, 20},
                     {kSuitStar, 2},
                     {kRuby, 9},
@@ -78,7 +78,10 @@ ServerItems sampleEquipmentPack() {
          {kBearCostume},
          {kSpikyHair},
          {kFierceLook},
-         {kCloudBubble}});
+         {kCloudBubble},
+         {.sid = soulStone(3, 1)},
+         {.sid = soulStone(4, 5), .soul = sampleSoul(kMoonSuit, 1)},
+         {.sid = soulStone(6, 9), .soul = sampleSoul(kStarSuit, 2)}});
 }
 
 std::vector<ServerPet> samplePets() {
@@ -112,7 +115,8 @@ std::vector<ServerPet> samplePets() {
 ServerPlayer::ServerPlayer() : items(sampleItemPack()), equipment(sampleEquipmentPack()), pets(samplePets()) {
     using namespace sample;
     depositBox = inOrder({{kMapFragment, 7}, {kRoundGlasses}});
-    petPack = inOrder({{kJuicyBone, 14}, {kGrowthFruit, 4}, {kJingleBell}, {kRoyalCollar}});
+    petPack =
+        inOrder({{kJuicyBone, 14}, {kGrowthFruit, 4}, {kJingleBell}, {kRoyalCollar}, {kIronClaws}, {kEnergyStone, 12}});
     dress();
 }
 

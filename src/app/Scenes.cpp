@@ -10,6 +10,7 @@
 #include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
+#include "smithy/forge/SmithyController.h"
 
 namespace game {
 
@@ -32,6 +33,8 @@ void registerLoginEntrances() {
 }
 
 void registerWindows() {
+    windows().openSmithy = [](int page) { SmithyController::open(static_cast<SmithyPage>(page)); };
+    windows().openPetSmithy = [](int) { SmithyController::open(SmithyPage::upgrade, SmithyOwner::pet); };
     windows().showMenuBar = [] { MenuView::shared().showMenuPanel(); };
     windows().setMenuItemEnabled = [](EMenuType item, bool on) { MenuView::shared().setMenuItemEnabled(item, on); };
 }

@@ -91,7 +91,7 @@ std::vector<Recipe> readRecipes(const std::string& path) {
         ++number;
         auto words = splitWords(line);
         if (words.empty() || words[0][0] == '#') continue;
-        const std::string name = words[0];
+        const std::string name = words[0].substr(words[0][0] == '"' ? 1 : 0);
         words.erase(words.begin());
         if (name != "+") {
             named.push_back({fmt::format("{}:{}", path, number), name, std::move(words), {}});
