@@ -33,6 +33,7 @@ class Device : public JavaPart {
 
     // The arguments of a method's calls since the last time, each call's as one text.
     std::vector<std::string> takeCalls(const std::string& method) { return std::exchange(mCalls[method], {}); }
+    void forgetCalls() { mCalls.clear(); }
 
     std::optional<JavaValue> call(const JavaMethod& method, std::span<const JavaValue> arguments) override;
 

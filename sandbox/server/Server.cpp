@@ -91,6 +91,11 @@ void Server::after(double seconds, std::function<void()> action) {
     wake();
 }
 
+void Server::forgetRequests() {
+    const std::lock_guard lock(mLock);
+    mReceived = std::vector<Request>();
+}
+
 std::vector<Request> Server::received(int request) const {
     const std::lock_guard lock(mLock);
     std::vector<Request> found;

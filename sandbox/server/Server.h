@@ -72,6 +72,8 @@ class Server {
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
+    // For who measures memory.
+    void forgetRequests();
 
     void behave(Manners manners = {});
     void dropLinks();

@@ -114,7 +114,8 @@ class WholeFightTest : public FightSceneTest {
 
     void compareWithServer() {
         SCOPED_TRACE(fmt::format("tick {}, round {}", ticks, match->arena().round));
-        EXPECT_FALSE(fight()->isPlayingBack());
+        EXPECT_FALSE(fight()->bullets.isPlaying() || fight()->fighters.hasActionHoldingPlayback() ||
+                     fight()->monsterPhases.isBusy());
         EXPECT_EQ(fight()->state.process(), FightProcess::idle);
         EXPECT_TRUE(fight()->field.mask() == match->arena().mask);
         for (const ServerFighter& known : match->arena().fighters) {
@@ -135,34 +136,13 @@ class WholeFightTest : public FightSceneTest {
 
     // ---- the player
 
-    bool isOwnTurn() { return fight() && fight()->controls.turn().isOpen(); }
-
-    void answerPopups() {
+    void answerPopups() override {
         if (PopViewManager::shared().shownPopups().empty()) return;
         if (find("btn_relive_cancel.png")) return tap(any(4) > 0 ? "btn_relive_ok_1.png" : "btn_relive_cancel.png");
         if (find("btn_popview_ok_nor.png")) return tap("btn_popview_ok_nor.png");
         PopViewManager::shared().dismissAllPopView();
     }
 
-    // Until the condition holds or the turn is over.
-    template <class Condition>
-    void hold(std::string_view button, Condition isEnough) {
-        answerPopups();
-        const Node* shown = isOwnTurn() ? find(button) : nullptr;
-        if (!shown) return;
-        const Point at = shown->windowBox().centre();
-        press(at);
-        tickUntil([&] { return !isOwnTurn() || isEnough(); });
-        lift(at);
-    }
-    void holdFor(std::string_view button, int duration) {
-        hold(button, [this, end = ticks + duration] { return ticks >= end; });
-    }
-    void walk(Face face, int duration) {
-        holdFor(face == Face::left ? "btn_move_left_nor.png" : "btn_move_right_nor.png", duration);
-        tick(8);
-        tickUntil([&] { return !isOwnTurn() || !own().isFalling(); });
-    }
     void useSkills() {
         constexpr Point kFirstSlot{343, 116};
         for (int left = any(3); left > 0 && isOwnTurn(); --left) {
@@ -170,36 +150,8 @@ class WholeFightTest : public FightSceneTest {
             tap(kFirstSlot + Point{75 * static_cast<float>(any(10)), 0});
             tick(12);
         }
-        if (isOwnTurn() && own().power() >= PlayerFighter::kFullPower) holdFor("btn_power.png", 1);
+        if (isOwnTurn() && own().power() >= PlayerFighter::kFullPower) holdFor(kRage, 1);
         tick(6);
-    }
-
-    int angle() { return fight()->controls.aim().angle(own().face()); }
-    int powerToHit(const Arena& arena, const ServerFighter& foe) {
-        int best = 50;
-        float leastMiss = 1e9f;
-        for (int power = 20; power <= 100; power += 2) {
-            ServerFlight flight(arena, arena.own(), {own().getShootPoint(), own().face(), angle(), power});
-            while (flight.state() == ServerFlight::State::flying) flight.advance();
-            if (const float miss = (flight.place() - foe.centre()).length(); miss < leastMiss) {
-                leastMiss = miss;
-                best = power;
-            }
-        }
-        return best;
-    }
-    void shoot() {
-        const Arena& arena = match->arena();
-        const auto foe = std::ranges::find_if(arena.fighters, [&](const ServerFighter& one) {
-            return one.fights() && one.team != ServerFighter::kOwnTeam;
-        });
-        if (foe == arena.fighters.end() || !isOwnTurn()) return;
-        const Face face = foe->place.x < own().position().x ? Face::left : Face::right;
-        if (face != own().face()) walk(face, 2);
-        hold("ic_angle_up_nor.png", [&, end = ticks + 30] { return angle() >= 50 || ticks >= end; });
-        if (!isOwnTurn()) return;
-        hold("btn_strength_nor.png",
-             [&, power = powerToHit(arena, *foe)] { return fight()->controls.turn().power() == power; });
     }
 
     void playTurn() {
@@ -211,8 +163,8 @@ class WholeFightTest : public FightSceneTest {
         if (any(2) == 0) walk(any(2) == 0 ? Face::left : Face::right, any(25));
         useSkills();
         const int mood = any(12);
-        if (mood == 0) holdFor("btn_pass_nor.png", 1);
-        if (mood > 1) shoot();
+        if (mood == 0) holdFor(kPass, 1);
+        if (mood > 1) shoot(match->arena());
         EXPECT_TRUE(tickUntil([&] { return !isOwnTurn(); }));
 
         if (!NetWork::existing()) return;

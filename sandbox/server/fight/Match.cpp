@@ -39,6 +39,7 @@ const Match& Match::start(GameServer& server, MatchPlan plan) {
     std::shared_ptr<Match> match;
     server.tell([&] {
         match = std::make_shared<Match>(server, std::move(plan));
+        sLatest = match;
         for (const auto& request : kRequests) {
             server.answer(request.first, [match, take = request.second](Request& in) {
                 (*match.*take)(in);

@@ -18,6 +18,8 @@ class Match : public std::enable_shared_from_this<Match> {
 
     // Sends the roster, and answers all requests of a fight from now on. It lives until the next one starts.
     static const Match& start(GameServer& server, MatchPlan plan);
+    // The one that was started last, while it lives.
+    static std::shared_ptr<const Match> latest() { return sLatest.lock(); }
 
     Match(GameServer& server, MatchPlan plan);
 
@@ -73,6 +75,8 @@ class Match : public std::enable_shared_from_this<Match> {
     // Goes on by itself after so many seconds, unless it has by then.
     void wait(Wait what, double seconds);
     void after(double seconds, Step step);
+
+    static inline std::weak_ptr<const Match> sLatest;
 
     GameServer& mServer;
     const MatchPlan mPlan;

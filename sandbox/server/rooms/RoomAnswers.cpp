@@ -171,7 +171,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     }
 
     Replies start() {
-        if (mRoom.isFighting) return {};
+        if (mRoom.isFighting || !mRoom.seatOf(own())) return {};
         const bool lacksFoes = mRoom.hasTwoSides() && (mRoom.side(0).empty() || mRoom.side(1).empty());
         if (lacksFoes || !mRoom.areGuestsReady())
             return {Reply{41, i8(0)}, roomTip("Not everybody is there and ready.")};

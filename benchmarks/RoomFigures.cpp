@@ -1,0 +1,75 @@
+#include <malloc.h>
+
+#include "app/Scenes.h"
+#include "benchmarks/Figure.h"
+#include "core/SceneController.h"
+#include "core/SceneSwitchSetManage.h"
+#include "engine/Engine.h"
+#include "engine/scene/Stage.h"
+#include "sandbox/SampleGame.h"
+#include "sandbox/SamplePackage.h"
+#include "sandbox/device/Device.h"
+#include "sandbox/device/SystemFonts.h"
+
+namespace game {
+namespace {
+
+class RoomVisits {
+  public:
+    RoomVisits() {
+        openPackage();
+        enterGame(mServer);
+        registerScenes();
+        SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+    }
+    ~RoomVisits() {
+        Stage::shared().show(nullptr);
+        releaseAllKeepers();
+    }
+
+    // From the hall through the arena into a room with three others, and back. Gives the memory in use then, in KB.
+    double make(int visits) {
+        constexpr int kArena = 2, kRoomWithThree = 11, kHall = SceneSwitchSetManage::kHallScene;
+        for (; visits > 0; --visits) {
+            requestScene(kArena);
+            stayIn(kArena);
+            SendablePack(3004, 34).writeShort(kRoomWithThree).send();
+            stayIn(SceneSwitchSetManage::kRoomScene);
+            SendablePack(3004, 68).send();
+            stayIn(kArena);
+            requestScene(kHall);
+            stayIn(kHall);
+        }
+        // What the stand-ins remember is not the game's.
+        mServer.forgetRequests();
+        mDevice.forgetCalls();
+        return static_cast<double>(mallinfo2().uordblks) / 1024;
+    }
+
+    bool hasLostItsWay = false;
+
+  private:
+    void stayIn(int scene) {
+        catchUp(mServer, 5);
+        mEngine.run(0.4f, 0.4f);
+        hasLostItsWay |= SceneSwitchSetManage::shared().currentScene() != scene;
+    }
+
+    Engine mEngine{
+        {.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont, .drivenClock = true}};
+    Device mDevice;
+    GameServer mServer;
+};
+
+const Figure roomVisitMemory("memory that fifty visits to a room leave behind, after the second", Aim{50, "KB"},
+                             [](benchmark::State& state) {
+                                 for (auto _ : state) {
+                                     RoomVisits visits;
+                                     const double afterSecond = visits.make(2);
+                                     state.counters["KB"] = visits.make(48) - afterSecond;
+                                     if (visits.hasLostItsWay) state.SkipWithError("a scene was not reached");
+                                 }
+                             });
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "actors/players/PlayerManage.h"
+#include "battle/field/MapView.h"
+#include "sandbox/server/fight/Match.h"
+#include "tests/battle/FightBot.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+class EveningOfPlayTest : public FightBot<PlayTest> {
+  protected:
+    static constexpr const char* kBack = "ic_back_big_nor.png";
+
+    // In seconds of the game, so that a stall fails at once.
+    template <class Condition>
+    bool holdsWithin(int seconds, Condition condition) {
+        for (int frame = 0; frame < 5 * seconds && !condition(); ++frame) passLongFrame();
+        return condition();
+    }
+    bool reaches(int scene) {
+        return holdsWithin(30, [=] { return SceneSwitchSetManage::shared().currentScene() == scene; });
+    }
+    static bool isReady(int uid) {
+        const Player* player = PlayerManage::shared().getPlayer(uid);
+        return player && player->readyState == 1;
+    }
+
+    void fightToTheEnd() {
+        ASSERT_TRUE(reaches(GameFight::kScene));
+        for (int steps = 0; fight(); ++steps) {
+            ASSERT_LT(steps, 50000) << "the fight stalls";
+            isOwnTurn() ? shoot(Match::latest()->arena()) : tick();
+            tickUntil([&] { return !isOwnTurn(); });
+        }
+        EXPECT_EQ(Match::latest()->waitsFor(), Match::Wait::over);
+        EXPECT_EQ(Match::latest()->surplusCompletions(), 0);
+    }
+
+    void drawRewardCard() {
+        constexpr Point kMiddleCard{770, 350};
+        const auto picks = gameServer().received(85).size();
+        EXPECT_TRUE(holdsWithin(15, [&] {
+            tap(viewToWindow(kMiddleCard));
+            settle();
+            return gameServer().received(85).size() > picks;
+        }));
+    }
+
+    void goBackToTheHallAndLogOut() {
+        tap(kBack);
+        ASSERT_TRUE(reaches(2));
+        await("Quick duel");
+        tap(kBack);
+        ASSERT_TRUE(reaches(1));
+        await(kTown);
+        EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+        engine().pressBackKey();
+        tap(kOk);
+        ASSERT_TRUE(reaches(0));
+    }
+};
+
+// First in a room of his own against those whom the server finds, then as a guest in a room of free teams.
+TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAgain) {
+    constexpr int kRoom = SceneSwitchSetManage::kRoomScene;
+    for (const bool isHost : {true, false}) {
+        SCOPED_TRACE(isHost ? "as host" : "as guest");
+        logIn();
+        tapHouse(House::arena);
+        await("Quick duel");
+        if (!isHost) {
+            tap(text("TXT_MENU_ZIYOUMO"));
+            await("Crater makers");
+        }
+        for (int impatiently = 0; impatiently < 2; ++impatiently)
+            tap(isHost ? "btn_create_team_nor.png" : "Crater makers");
+        ASSERT_TRUE(reaches(kRoom));
+        ASSERT_TRUE(!isHost || holdsWithin(5, [] { return isReady(2001); }));
+        tap(isHost ? "txt_start_nor.png" : "txt_ready_nor.png");
+
+        ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+        drawRewardCard();
+        ASSERT_TRUE(reaches(kRoom));
+        EXPECT_EQ(ownPlayer().gold.amount, gameServer().player.gold);
+        EXPECT_TRUE(!isHost || holdsWithin(10, [] { return isReady(2001); })) << "for the next fight";
+        ASSERT_NO_FATAL_FAILURE(goBackToTheHallAndLogOut());
+    }
+}
+
+}  // namespace
+}  // namespace game
