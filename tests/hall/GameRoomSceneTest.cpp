@@ -106,6 +106,27 @@ TEST_F(RoomSceneTest, HeavenAndCupStartOnlyWithAllTheirPlayers) {
     }
 }
 
+TEST_F(RoomSceneTest, OwnerOfAWinnerRoomWaitsOnlyForTheFirstFourSeats) {
+    SampleRoom{.type = RoomType::winner, .others = {{1, 2002}, {4, 2003}}}.enter();
+    EXPECT_EQ(sentBy("txt_start_nor.png", 40), 0u);
+    receive(Reply{38, 2002});
+    EXPECT_EQ(sentBy("txt_start_nor.png", 40), 1u);
+}
+
+TEST_F(RoomSceneTest, WhoComesAndGoesWithinOneBurstKeepsNoSeat) {
+    SampleRoom{.type = RoomType::matchedArena}.enter();
+    const int own = ownPlayer().uid;
+    receive({Reply{120, i8(3)}, Reply{131, i8(3)}, Reply{120, i8(3)}, Reply{36, roomMember(1, 2002)},
+             Reply{129, 2002, own}, Reply{129, 2003, own}});
+    run(1);
+    EXPECT_EQ(uidOn(1), 0);
+    EXPECT_EQ(sentBy("txt_start_nor.png", 40), 1u);
+
+    receive({Reply{36, roomMember(1, 2002)}, Reply{36, roomMember(2, 2003)}});
+    EXPECT_EQ(uidOn(1), 2002);
+    EXPECT_EQ(uidOn(2), 2003);
+}
+
 TEST_F(RoomSceneTest, RefusedStartAndExitLeaveARoomThatWorks) {
     SampleRoom{.type = RoomType::betting, .others = {{4, 2002}}}.enter();
     receive({Reply{38, 2002}, Reply{41, i8(0)}});
@@ -148,6 +169,7 @@ TEST_F(RoomSceneTest, ModeChangesWithTheServersAnswerAndMovesTheRedTeam) {
     receive(Reply{172, i8(2)});
     EXPECT_TRUE(find("txt_random_sel.png"));
     EXPECT_EQ(uidOn(1), 2002);
+    EXPECT_EQ(PlayerManage::shared().getPlayerType(2002), PlayerType::teammate);
     EXPECT_FALSE(view().seat(5)->isVisible());
     EXPECT_TRUE(view().seat(2)->isOpen());
 
@@ -275,7 +297,6 @@ TEST_F(RoomSceneTest, CardGroupIsAskedForUnlessItIsTheCurrentOne) {
 
 TEST_F(RoomSceneTest, PersonalWarCountsDownToItsFight) {
     SampleRoom{.type = RoomType::personalWar}.enter();
-    CommonManage::shared().serverTime = ServerTime{};
     receive(Reply{215, i16(126)});
     run(0.5f);
     EXPECT_TRUE(find("02:05"));

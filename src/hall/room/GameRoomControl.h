@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <set>
 
 #include "core/SceneController.h"
 #include "core/SceneSwitchSetManage.h"
@@ -59,6 +60,8 @@ class GameRoomControl : public SceneController {
     void readLevel(PackageUnit& in);
     void readEquipChange(PackageUnit& in);
     void playerQuit(int leavingUid, int ownerUid);
+    void seeOff(int uid);
+    void forgetEarlyLeavers();
     void readStart(PackageUnit& in);
     void readFightReady(PackageUnit& in);
     void cancelStart();
@@ -90,6 +93,8 @@ class GameRoomControl : public SceneController {
     bool mIsFightAnnounced = false;
     bool mIsGuide = false;
     std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
+    // Leaving is told on another queue than entering, and can overtake it.
+    std::set<int> mEarlyLeavers;
 
     // Of a guild war.
     int mReliveWait = 0;   // above 0 the player has to be revived before he fights

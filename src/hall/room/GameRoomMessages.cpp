@@ -34,6 +34,10 @@ Player* readRoomMember(PackageUnit& in) {
     return in.isCut() ? nullptr : PlayerManage::shared().getPlayer(uid);
 }
 
+bool areRoomMessagesWaiting() {
+    return static_cast<bool>(NetWork::shared().getUnitForBuf("hallArenaCounterpartRecvBuffer"));
+}
+
 }  // namespace
 
 void GameRoomControl::listMessages() {
@@ -127,6 +131,7 @@ void GameRoomControl::readEntry(PackageUnit& in) {
     RoomPlayerItem* item = seat ? mView->seat(*seat) : nullptr;
     Player* player = item ? PlayerManage::shared().getPlayerInRoom(*seat) : nullptr;
     if (!player) return;
+    if (mEarlyLeavers.erase(player->uid) > 0) return seeOff(player->uid);
     player->readyState = 0;
     item->setPlayer(player);
     updateMembers();
@@ -195,12 +200,28 @@ void GameRoomControl::playerQuit(int leavingUid, int ownerUid) {
         }
         mView->updateRoomInfo();
     }
-    if (const Player* leaver = players.getPlayer(leavingUid)) {
+    if (!players.getPlayer(leavingUid) && areRoomMessagesWaiting()) {
+        mEarlyLeavers.insert(leavingUid);
+        schedule<&GameRoomControl::forgetEarlyLeavers>(0.1f);
+    }
+    seeOff(leavingUid);
+}
+
+void GameRoomControl::seeOff(int uid) {
+    auto& players = PlayerManage::shared();
+    if (const Player* leaver = players.getPlayer(uid)) {
         ChattingManager::shared().recvSystemChatMsg(
             fill(text("TXT_MENU_EXIT_ROOM"), {{"/s", shownName(leaver->name)}}));
     }
-    players.removePlayerInRoom(leavingUid);
+    players.removePlayerInRoom(uid);
     updateMembers();
+}
+
+// Who enters after the waiting messages has really come.
+void GameRoomControl::forgetEarlyLeavers() {
+    if (areRoomMessagesWaiting()) return;
+    mEarlyLeavers.clear();
+    unschedule<&GameRoomControl::forgetEarlyLeavers>();
 }
 
 void GameRoomControl::showDialogChatMessage(Object* record) {
@@ -285,8 +306,9 @@ void GameRoomControl::readRoomType(PackageUnit& in) {
     GameRoom::shared().roomType = type;
     if (type == RoomType::matchedArena) {
         auto& players = PlayerManage::shared();
+        // A change of teams, or they would go into the fight as opponents.
         for (const auto& red : players.getRedTeamPlayers()) {
-            players.setPlayerUIRoomPos(red->uid, red->seat - PlayerManage::kFirstRedSeat);
+            players.changePlayerTeam(red->uid, red->seat - PlayerManage::kFirstRedSeat);
         }
     }
     for (RoomPlayerItem* item : mView->seats()) item->setSiteStatu(true);
@@ -311,8 +333,7 @@ void GameRoomControl::readCountdown(PackageUnit& in) {
 
 void GameRoomControl::refresh() {
     const auto& serverTime = CommonManage::shared().serverTime;
-    if (!serverTime) return;
-    mView->showClock(Utils::localTimeWithGMT_Time(serverTime->now()));
+    if (serverTime) mView->showClock(Utils::localTimeWithGMT_Time(serverTime->now()));
     const std::int64_t left = mCountdownEnd ? *mCountdownEnd - Clock::milliseconds() : -1;
     mView->showCountdown(left < 0 ? "" : fmt::format("{:02}:{:02}", left / 60'000, left / 1000 % 60));
 }

@@ -106,8 +106,12 @@ std::span<RoomPlayerItem* const> GameRoomView::seats() const {
     return std::span(mSeats).first(std::min(mSeats.size(), static_cast<std::size_t>(GameRoom::shared().seatCount())));
 }
 
+std::span<RoomPlayerItem* const> GameRoomView::countedSeats() const {
+    return seats().first(static_cast<std::size_t>(roomKind().countedSeats));
+}
+
 int GameRoomView::seatedCount() const {
-    return static_cast<int>(std::ranges::count_if(seats(), isSeatTaken));
+    return static_cast<int>(std::ranges::count_if(countedSeats(), isSeatTaken));
 }
 
 void GameRoomView::updateSeats() {
@@ -231,7 +235,7 @@ bool GameRoomView::isEverybodyElseReady() const {
         (std::ranges::none_of(blue, isSeatTaken) || std::ranges::none_of(red, isSeatTaken))) {
         return false;
     }
-    return std::ranges::all_of(seats(), [](const RoomPlayerItem* item) {
+    return std::ranges::all_of(countedSeats(), [](const RoomPlayerItem* item) {
         const Player* player = item->player();
         return !player || player == &ownPlayer() || player->isReadyFight();
     });

@@ -107,6 +107,7 @@ class GameRoomView : public Layer {
     void updateArenaButtons();
     void showStage();
     void setStart(StartLook look, bool enabled);
+    std::span<RoomPlayerItem* const> countedSeats() const;
     bool isEverybodyElseReady() const;
     int seatedCount() const;
     void updateOwnerButtons();

@@ -34,6 +34,7 @@ struct RoomKind {
     bool canCloseSeats = true;
     bool hasFixedSeats = false;  // its closed seats look as if they never open
     int coupleSeats = 4;         // among so many seats a spouse lights up the marriage title
+    int countedSeats = 4;        // the start looks at the players of so many seats
     int playersNeeded = 0;       // for a start
     bool needsBothTeams = false;
 
