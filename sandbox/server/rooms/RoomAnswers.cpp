@@ -99,12 +99,31 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
     Replies cancelReady(Request&) { return mRoom.isFighting ? Replies() : setReady(own(), false); }
     Replies askToStart(Request&) { return start(); }
+    Replies attack(Request& in) { return mRoom.owner == own() ? start() : getReady(in); }
 
     Replies cancelStart(Request&) {
         if (!mMatch.expired()) return {};
         ++mTurn;
         mRoom.isFighting = false;
         return Reply{133};
+    }
+
+    // ---- a team for a stage
+
+    Replies seekTeam(Request&) {
+        later(kMatchingTime, [] { return Reply{13004, i8(0), i16(static_cast<int>(kMatchingTime))}; });
+        later(2 * kMatchingTime, [this] {
+            const Replies entry = botEnters(kFirstStranger);
+            Reply team{13005, i8(sizeOf(mRoom.side(0)))};
+            for (const int uid : mRoom.side(0)) team.add(uid);
+            return entry + team;
+        });
+        return Reply{13001, i8(1)};
+    }
+
+    Replies stopSeekingTeam(Request&) {
+        ++mTurn;
+        return Reply{13003};
     }
 
   private:
@@ -239,12 +258,13 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
 const GameAnswers roomAnswers([](GameServer& server) {
     static constexpr std::pair<int, Replies (RoomVisit::*)(Request&)> kRequests[] = {
-        {32, &RoomVisit::create},         {34, &RoomVisit::joinListed},  {166, &RoomVisit::joinByNumber},
-        {137, &RoomVisit::joinInvited},   {155, &RoomVisit::quickJoin},  {68, &RoomVisit::leave},
-        {119, &RoomVisit::closeSeat},     {130, &RoomVisit::openSeat},   {121, &RoomVisit::kick},
-        {177, &RoomVisit::changeOwnSide}, {173, &RoomVisit::chooseMap},  {136, &RoomVisit::invite},
-        {171, &RoomVisit::switchType},    {37, &RoomVisit::getReady},    {66, &RoomVisit::cancelReady},
-        {40, &RoomVisit::askToStart},     {132, &RoomVisit::cancelStart}};
+        {32, &RoomVisit::create},         {34, &RoomVisit::joinListed},        {166, &RoomVisit::joinByNumber},
+        {137, &RoomVisit::joinInvited},   {155, &RoomVisit::quickJoin},        {68, &RoomVisit::leave},
+        {119, &RoomVisit::closeSeat},     {130, &RoomVisit::openSeat},         {121, &RoomVisit::kick},
+        {177, &RoomVisit::changeOwnSide}, {173, &RoomVisit::chooseMap},        {136, &RoomVisit::invite},
+        {171, &RoomVisit::switchType},    {37, &RoomVisit::getReady},          {66, &RoomVisit::cancelReady},
+        {40, &RoomVisit::askToStart},     {132, &RoomVisit::cancelStart},      {8715, &RoomVisit::attack},
+        {13000, &RoomVisit::seekTeam},    {13002, &RoomVisit::stopSeekingTeam}};
     const auto visit = std::make_shared<RoomVisit>(server);
     for (const auto& request : kRequests) {
         server.answer(request.first, [visit, take = request.second](Request& in) { return (*visit.*take)(in); });
@@ -254,6 +274,7 @@ const GameAnswers roomAnswers([](GameServer& server) {
     server.answer(165, {169});
     server.answer(204, {206, i8(0)});
     server.answer(205, {206, i8(1)});
+    server.answer(194, roomTip("You are back at the foot of the tower."));
     server.ignore(250);  // the guide has reached the room
 });
 
