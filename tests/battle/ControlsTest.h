@@ -4,16 +4,15 @@
 #include "battle/hud/FightHud.h"
 #include "core/Texts.h"
 #include "session/GameRoom.h"
+#include "tests/battle/FightButtonPlaces.h"
 #include "tests/battle/FightersTest.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 // Displays and controls over the fighters. A test sets room and player as it needs them, then calls build().
-class ControlsTest : public FightersTest {
+class ControlsTest : public FightersTest, protected FightButtonPlaces {
   protected:
-    static constexpr Point kFire{1198, 84}, kPass{640, 520}, kRage{1212, 222}, kRaise{212, 128}, kLower{212, 52},
-        kWalkLeft{56, 226}, kWalkRight{152, 226};
     static constexpr int kFoe = 2004;
     // States of the sample table.
     static constexpr int kFrozen = 2, kGrounded = 6, kStiff = 14;

@@ -131,7 +131,9 @@ void GameFight::netWorkCommunication() {
     if (state.phase != FightPhase::created) return;
     // What comes before the roster is left from the fight before.
     const auto stale = oldestFightCommand();
-    if (stale && stale->command != kRosterCommand) NetWork::shared().deleteUnitForBuf(FightCommands::kQueue);
+    if (stale && !NetWork::isImmediateFightCommand(stale->command)) {
+        NetWork::shared().deleteUnitForBuf(FightCommands::kQueue);
+    }
 }
 
 void GameFight::handleFightCommandImmediate() {
