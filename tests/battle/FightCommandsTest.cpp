@@ -307,6 +307,18 @@ TEST_F(FightCommandsTest, ADeathEndsTheOwnTurnAndARevivalBringsHimBack) {
     EXPECT_TRUE(fight()->field.miniMap().marker(kOwn));
 }
 
+TEST_F(FightCommandsTest, ABeginnerWhoseChargeHasRunOutShootsInHisNextTurn) {
+    ownPlayer().level = 2;
+    begin();
+    for (const int heldFor : {210, 10}) {
+        send(turnOf(kOwn));
+        press(kFire);
+        tick(heldFor);
+        lift(kFire);
+    }
+    EXPECT_EQ(std::pair(count(71), count(54)), std::pair(0, 1));
+}
+
 // ---- the end
 
 TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
