@@ -298,7 +298,7 @@ TEST_F(VersusPageTest, TeamsStandByTheirSizeOnceTheRosterHasCome) {
 
 TEST_F(VersusPageTest, AStageShowsItsBossOrItsMonsters) {
     const std::tuple<RoomType, int, Point> cases[] = {
-        {RoomType::stage, 1, {1030, 360}}, {RoomType::tower, 2, {980, 280}}, {RoomType::heaven, 1, {960, 420}}};
+        {RoomType::stage, 1, {1030, 360}}, {RoomType::tower, 2, {980, 220}}, {RoomType::heaven, 1, {960, 420}}};
     for (const auto& [type, stage, place] : cases) {
         GameRoom::shared().roomType = type;
         GameRoom::shared().mapId = stage;
