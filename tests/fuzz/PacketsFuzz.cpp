@@ -6,6 +6,7 @@
 #include "core/network/ReceiveQueues.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
+#include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
 #include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
@@ -210,6 +211,8 @@ TEST_F(RepliesFuzz, OverTheLink) {
 // Without the replies that name an address, which could be anybody's once it is damaged.
 TEST_F(RepliesFuzz, AtTheLogin) {
     registerScenes();
+    // A record that is still whole would lead away from the login.
+    for (auto& entrance : loginEntrances()) entrance.second = [](PackageUnit&, int) {};
     scene().add(make<SDKLoginDelegateZoriRiza>());
     const Fields list{i8(1), i8(2), i16(1), "Harbour", i8(0), i8(3), i8(0), i16(2), "Lighthouse", i8(1), i8(1), i8(0)};
     receiveDamaged(
