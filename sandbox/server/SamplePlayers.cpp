@@ -36,7 +36,7 @@ ServerItems sampleItemPack() {
                     {kSapphire, 4},
                     {kEmerald, 2},
                     {kGemDrill},
-                    {.sid = kQuenchingEmber, .quenchExp = 40},
+                    {.sid = kQuenchingEmber, .count = 12, .quenchExp = 40},
                     {kStaminaPotion, 6},
                     {.sid = kWisdomPotion, .count = 3, .bound = true},
                     {kElixirOfMight, 2},

@@ -30,7 +30,7 @@ constexpr ServerItemKind kItemKinds[] = {
     {18201, ItemRecord::equipment, PackType::pet, 1, 200, WearType::petAid},
     {20001, ItemRecord::soulStone, PackType::equipment, 1, 300},
     {21001, ItemRecord::plain, PackType::items, 99, 50},  // stones, runes and gems
-    {23001, ItemRecord::quenching, PackType::items, 1, 50},
+    {23001, ItemRecord::quenching, PackType::items, 99, 50},
     {24001, ItemRecord::purse, PackType::items, 1, 20},
     {24101, ItemRecord::inscribed, PackType::items, 1, 20},
     {25001, ItemRecord::plain, PackType::items, 99, 20},

@@ -11,6 +11,7 @@
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 #include "smithy/forge/SmithyController.h"
+#include "smithy/quenching/QuenchingView.h"
 
 namespace game {
 
@@ -37,6 +38,7 @@ void registerWindows() {
     windows().openPetSmithy = [](int) { SmithyController::open(SmithyPage::upgrade, SmithyOwner::pet); };
     windows().showMenuBar = [] { MenuView::shared().showMenuPanel(); };
     windows().setMenuItemEnabled = [](EMenuType item, bool on) { MenuView::shared().setMenuItemEnabled(item, on); };
+    windows().openQuenching = [](PackageProp& equipment) { make<QuenchingView>(equipment)->show(); };
 }
 
 }  // namespace

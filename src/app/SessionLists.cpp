@@ -40,6 +40,8 @@
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
+#include "smithy/quenching/QuenchingManager.h"
+#include "smithy/skills/SkillRefiningManager.h"
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatDialogManager.h"
@@ -79,6 +81,10 @@ void tellProductIds() {
 void handOverReplies() {
     auto& common = CommonManage::shared();
     common.handOver(8629, slot(&common, [](PackageUnit& in) { MonthCardManager::shared().readOwned(in); }));
+    auto& bag = PackManage::shared();
+    bag.handOver(8541, slot(&bag, [](PackageUnit& in) { SkillRefiningManager::shared().parseRefiningInfo(in); }));
+    bag.handOver(8545, slot(&bag, [](PackageUnit& in) { SkillRefiningManager::shared().parseRefiningEventLog(in); }));
+    bag.handOver(8561, slot(&bag, [](PackageUnit& in) { QuenchingManager::shared().parseQuenchingResult(in); }));
 }
 
 }  // namespace
@@ -149,6 +155,8 @@ SessionSteps sessionSteps() {
                 UnionMembers::release,
                 MailControl::release,
                 PackManage::release,
+                QuenchingManager::release,
+                SkillRefiningManager::release,
                 GoodsPictures::release,
                 ChattingManager::release,
                 ChatChannelView::releaseChatChannelView,
