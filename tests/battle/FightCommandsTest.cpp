@@ -2,7 +2,9 @@
 #include "actors/looks/PaperDoll.h"
 #include "actors/players/SkillManage.h"
 #include "battle/fight/FightCommands.h"
+#include "core/Folders.h"
 #include "engine/base/Notifications.h"
+#include "engine/system/Files.h"
 #include "engine/system/Sound.h"
 #include "session/GameRoom.h"
 #include "social/chat/ChatDialog.h"
@@ -138,6 +140,37 @@ TEST_F(FightCommandsTest, AFightWithoutARosterOrAMapCanBeLeft) {
     EXPECT_TRUE(tickUntil([&] { return switcher().currentScene() == 2; }));
 }
 
+TEST_F(FightCommandsTest, AFightOnADamagedMapIsPlayedAndCanBeLeft) {
+    server().answer(151, Reply{152, i8(1), i16(2)});
+    const std::string tree = getResourcesPath() + std::string(kResourceTree);
+    for (const char* file : {"BombData/hole1.bmp", "map/fightMap/PVP_Map/fightMapfront_1.png.bin",
+                             "map/fightMap/PVP_Map/fightMapfront_1.png.phy.bin"}) {
+        SCOPED_TRACE(file);
+        const std::filesystem::path path = tree + file;
+        std::filesystem::create_directories(path.parent_path());
+        ASSERT_TRUE(Files::write(path, std::string(60, '\x7f')));
+        int complaints = 0;
+        setLogSink([&](auto, auto, std::string_view line) { complaints += line.find("damaged") != line.npos; });
+        begin();
+        fight()->field.cutCrater("hole1", {400, 600});
+        setLogSink({});
+        std::filesystem::remove(path);
+        EXPECT_EQ(complaints, 1);
+
+        const int told = count(56);
+        send({turnOf(kStranger), shotOf(kStranger), turnOf(kOwn)});
+        ASSERT_TRUE(tickUntil([&] { return phase() == FightPhase::ownTurn; }));
+        EXPECT_EQ(count(56), told + 1);
+        press(kWalkLeft);
+        tick(10);
+        lift(kWalkLeft);
+        tap(kExit);
+        tick(10);
+        tap("btn_popview_ok_nor.png");
+        ASSERT_TRUE(tickUntil([&] { return switcher().currentScene() == 2; }));
+    }
+}
+
 // ---- when a command is taken
 
 TEST_F(FightCommandsTest, ImmediateCommandsInARowAreAllTakenAndUnknownOnesDropped) {
@@ -148,6 +181,28 @@ TEST_F(FightCommandsTest, ImmediateCommandsInARowAreAllTakenAndUnknownOnesDroppe
     EXPECT_FALSE(fight()->fighters.getPlayer(kStranger) || PlayerManage::shared().getPlayer(kStranger));
     EXPECT_TRUE(isQueueEmpty());
     EXPECT_EQ(phase(), FightPhase::othersAct);
+}
+
+TEST_F(FightCommandsTest, ImmediateCommandsMayComeWhileNothingIsBuiltYet) {
+    const Replies immediate{Reply{52, i16(450), i16(599), i16(90)},
+                            Reply{70, kOwn, 4, i8(0)},
+                            Reply{70, kOwn, 5, i8(1), kFriend, i16(50)},
+                            card(kOwn, {i16(0), 700, 599}, {1, kStranger, i16(1200), i16(599), i8(1), i8(1), 10}),
+                            Reply{2836, kOwn, i16(4)},
+                            Reply{2838, kOwn},
+                            Reply{3734, kOwn, i16(640), i16(599), i8(0), 800, i16(120), i8(0), i8(0)},
+                            Reply{154, kFriend},
+                            Reply{153, kStranger}};
+    open();
+    send(immediate);
+    send(roster());
+    send(immediate);
+    EXPECT_EQ(phase(), FightPhase::loadingPage);
+    send(turnOf(kOwn));
+    ASSERT_TRUE(tickUntil([&] { return phase() == FightPhase::ownTurn; }));
+    EXPECT_TRUE(player(kFriend).isDead());
+    EXPECT_FALSE(fight()->fighters.getPlayer(kStranger));
+    EXPECT_EQ(count(56), 0);
 }
 
 TEST_F(FightCommandsTest, InTheOwnTurnTheNextRoundWaitsButTheOrderDoesNot) {
@@ -212,6 +267,22 @@ TEST_F(FightCommandsTest, ADebtThatNothingIsLeftToPayIsPaid) {
     tick(2);
     EXPECT_EQ(count(56), 1);
     EXPECT_EQ(fight()->state.process(), FightProcess::idle);
+}
+
+TEST_F(FightCommandsTest, TheDeathOfWhoHadTheLastTurnCostsNoPlaybackItsOneAnswer) {
+    const Fields newcomer{i8(1), 4, i16(1), i16(900), i16(599), i8(1), 300, i8(1)};
+    begin();
+    send(turnOf(kStranger));
+    int told = 0;
+    for (const Reply& playback :
+         {Reply{89, newcomer}, Reply{96, kBoss, "", newcomer}, Reply{101, i8(1), kOwn, i8(2), i16(10), i8(1)}}) {
+        send({playback, Reply{154, kStranger}});
+        EXPECT_EQ(count(56), told);
+        tick(250);
+        EXPECT_EQ(count(56), ++told);
+        EXPECT_TRUE(fight()->state.isCanParseFightCommand());
+    }
+    EXPECT_EQ(own().hp(), 990);
 }
 
 // ---- what they do
@@ -360,10 +431,22 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         }
         EXPECT_EQ(switcher().currentSceneName(), one.scene);
         EXPECT_EQ(PlayerManage::shared().getPlayer(kFriend) != nullptr, one.keepsRoom);
+        // The next versus page would show him again. The reward screen still names who picks a card.
+        EXPECT_EQ(PlayerManage::shared().getPlayer(kStranger) != nullptr, switcher().currentScene() == kReward);
         EXPECT_TRUE(isQueueEmpty());
         EXPECT_FALSE(NetWork::shared().isFightImmediateHandle());
         EXPECT_FALSE(Sound::shared().isMusicPlaying());
     }
+}
+
+TEST_F(FightCommandsTest, LateRepliesToTheLastRewardScreenDoNotReachTheNext) {
+    server().ignore(82);
+    send({Reply{98, i8(2), i8(0)}, Reply{99, i8(0)}});
+    begin();
+    send(Reply{57, i8(1)});
+    ASSERT_TRUE(tickUntil([&] { return switcher().currentScene() == kReward; }));
+    send(Reply{98, i8(1), i8(9), i8(1)});
+    EXPECT_TRUE(find("FightRewardGeste.jpg"));
 }
 
 TEST_F(FightCommandsTest, TheBackKeyAsksBeforeLeaving) {

@@ -94,6 +94,14 @@ TEST_F(RewardTest, CardsThatAreTurnedEarlyWaitForTheDrawAndRepeatedResultsChange
     EXPECT_TRUE(isInRoom());
 }
 
+TEST_F(RewardTest, APickThatComesBeforeTheResultsDoesNotHoldThemUp) {
+    open(Reply{84, gold(2001, 0)} + results(9), 6);
+    EXPECT_TRUE(find("777"));
+    EXPECT_FALSE(find("pack_gold.png"));
+    run(1.7f);
+    EXPECT_TRUE(find("pack_gold.png"));
+}
+
 TEST_F(RewardTest, ThePromptComesOnceAndSendsNothingForWhoCannotPay) {
     ownPlayer().diamonds.amount = 3;
     open(results(9), 6.5f);

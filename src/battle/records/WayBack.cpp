@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "session/GameRoom.h"
 
@@ -30,6 +31,8 @@ const char* roomSceneName(RoomType type) {
 }  // namespace
 
 void goBackTo(int scene) {
+    // Or the next versus page would show them again.
+    PlayerManage::shared().removeOtherRoomPlayers();
     auto& switcher = SceneSwitchSetManage::shared();
     if (scene == SceneSwitchSetManage::kRoomScene) {
         const RoomType type = GameRoom::shared().roomType;

@@ -21,7 +21,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kRewardQueue = "fightRewardRecvBuffer";
 constexpr const char* kRewardSounds[] = {"sfx_card.ogg", "sfx_get_point.caf"};
 constexpr int kPickedCardReply = 84;
 constexpr float kSummaryInterval = 0.2f;
@@ -47,7 +46,7 @@ void FightReward::open(bool isWon) {
     SceneSwitchSetManage::shared().switchScene(scene, "FightReward");
 }
 
-FightReward::FightReward(bool isWon) : QueueKeeper(kRewardQueue, {.posts = false}), mOwn(&ownPlayer()) {
+FightReward::FightReward(bool isWon) : QueueKeeper(kQueue, {.posts = false}), mOwn(&ownPlayer()) {
     on<&FightReward::readResultKind>(98);
     on<&FightReward::readResults>(86);
     on<&FightReward::readPickedCard>(kPickedCardReply);
@@ -79,10 +78,11 @@ void FightReward::onLeave() {
     for (const char* sound : kRewardSounds) Sound::shared().unloadEffect(sound);
 }
 
-// Quicker players pick while the summary still runs here: their cards wait for the draw, if there will be one.
+// Quicker players pick while the summary still runs here: their cards wait for the draw, if there will be one. Before
+// the summary they are put aside, or the results behind them would never be read.
 bool FightReward::isReady() const {
-    if (mPhase == Phase::cards || mPhase == Phase::refight) return true;
-    const auto next = NetWork::shared().getUnitForBuf(kRewardQueue);
+    if (mPhase != Phase::summary) return true;
+    const auto next = NetWork::shared().getUnitForBuf(kQueue);
     return next && next->command != kPickedCardReply;
 }
 
@@ -117,7 +117,8 @@ void FightReward::readResults(PackageUnit& in) {
 
 void FightReward::readPickedCard(PackageUnit& in) {
     const TurnedCard card = readTurnedCard(in);
-    if (!mDraw || in.isCut()) return;
+    if (in.isCut()) return;
+    if (!mDraw) return mEarlyPicks.push_back(card);
     enter(Phase::cards);
     mDraw->setCardInvert(card);
 }
@@ -200,6 +201,7 @@ void FightReward::startCardDraw() {
     mDraw = &add(make<CardDraw>(mCardCount));
     mDraw->onPick = slot<&FightReward::sendSelectCard>(this);
     mDraw->onOver = slot<&FightReward::switchScene>(this);
+    for (const TurnedCard& card : mEarlyPicks) mDraw->setCardInvert(card);
     turnRemainingCards();
 }
 
@@ -228,9 +230,8 @@ void FightReward::answerPrompt(AlertView::Answer answer) {
 }
 
 void FightReward::switchScene() {
-    NetWork::shared().deleteAllUnitForBuf(kRewardQueue);
+    NetWork::shared().deleteAllUnitForBuf(kQueue);
     NetWork::shared().deleteAllUnitForBuf("fightRecvBuffer");
-    PlayerManage::shared().removeOtherRoomPlayers();
     TextureCache::shared().dropUnused();
     goBackTo(SceneSwitchSetManage::kRoomScene);
 }

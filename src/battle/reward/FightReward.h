@@ -19,6 +19,7 @@ class ResultPanel;
 class FightReward : public QueueKeeper<Layer> {
   public:
     static constexpr int kScene = 10;
+    static constexpr const char* kQueue = "fightRewardRecvBuffer";
     // Seconds after which a server that owes the next step is no longer waited for. What was won is kept by the server.
     static constexpr float kPatience = 45;
 
@@ -65,6 +66,7 @@ class FightReward : public QueueKeeper<Layer> {
     FightResults mResults;
     int mSummaryStep = 0, mCardCount = 0, mLastTouchedCard = -1;
     std::optional<int> mRefightPrice, mCardPrice;
+    std::vector<TurnedCard> mEarlyPicks;
     std::optional<std::vector<TurnedCard>> mRemainingCards;
 };
 

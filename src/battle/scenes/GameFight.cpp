@@ -174,6 +174,8 @@ void GameFight::handleRoster(PackageUnit& in) {
         gameLog.error("the roster cannot be read: the fight is left");
         return SendablePack(3006, 151).send();
     }
+    // What came too late for the last reward screen would pass for the results of this fight.
+    NetWork::shared().deleteAllUnitForBuf(FightReward::kQueue);
     mFight->state.phase = FightPhase::loadingPage;
     mVersusPage->showRoster(PlayerManage::shared());
     SkillManage::shared().sendChooseFightSkill();
