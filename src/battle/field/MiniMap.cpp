@@ -79,10 +79,6 @@ void MiniMap::removeRoleIndicator(int uid) {
     if (Node* marker = mMarkers->childWithTag(uid)) marker->remove();
 }
 
-void MiniMap::removeAllRoleIndicator() {
-    mMarkers->removeChildren();
-}
-
 void MiniMap::paintMiniMap(int uid, Point onMap, MarkerLook look) {
     auto* marker = mMarkers->childWithTag<Marker>(uid);
     if (!marker) return;

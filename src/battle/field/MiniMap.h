@@ -25,7 +25,6 @@ class MiniMap : public Node {
     // Unseen until it is first painted. A fighter has one marker, however often he is added.
     void addRoleIndicator(int uid, MarkerSet set);
     void removeRoleIndicator(int uid);
-    void removeAllRoleIndicator();
     // Once a tick for each fighter: places and steps his marker, if he has one.
     void paintMiniMap(int uid, Point onMap, MarkerLook look);
     // Null when he has none.

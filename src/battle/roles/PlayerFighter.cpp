@@ -114,10 +114,6 @@ void PlayerFighter::setFightAnim(FightAnim anim) {
     if (!petWalk || petWalk->hasEnded()) mActions.appendAction(make<PetActionMove>());
 }
 
-bool PlayerFighter::isFightAnimEnd() const {
-    return mFigure->isAnimEnd();
-}
-
 bool PlayerFighter::isAnimOver() const {
     return mFigure->isAnimOver();
 }

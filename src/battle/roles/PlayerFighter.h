@@ -51,7 +51,6 @@ class PlayerFighter : public Role {
     FightAnim fightAnim() const { return mAnim; }
     void setFightAnim(FightAnim anim);
     bool isAttacking() const { return mAnim == FightAnim::throwing || mAnim == FightAnim::fire; }
-    bool isFightAnimEnd() const;
     bool isAnimOver() const override;
     // Without it he freezes.
     void setIsUpdateFightAnim(bool updates) { mUpdatesAnim = updates; }

@@ -35,8 +35,7 @@ class PlayerWalk {
     // He is at his target, or will never get there.
     bool hasSettled() const;
 
-    // Once he has, his ground is looked at in each tick of his turn.
-    bool hasMoved() const { return mHasMoved; }
+    // Once he has moved, his ground is looked at in each tick of his turn.
     void setIsMoved(bool moved) { mHasMoved = moved; }
     // In the first fight steps are free.
     void setIsNewPlayer(bool isNew) { mIsNewPlayer = isNew; }

@@ -66,7 +66,6 @@ class RoleActionController {
     explicit RoleActionController(Role& role) : mRole(role) {}
 
     void appendAction(Ref<RoleAction> action);
-    void removeAllActions() { mActions.clear(); }
     // Null when all wait.
     RoleAction* getFirstRunningAction() const;
     // Whether the server waits for any of them.
