@@ -5,6 +5,7 @@
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "hall/town/GameHallControl.h"
+#include "hall/town/HallIcons.h"
 #include "hall/town/TownMap.h"
 #include "login/account/MailBindDialog.h"
 #include "sandbox/HallPlaces.h"
@@ -85,6 +86,45 @@ TEST_F(TownTest, LevelsSwitchesAndTheBagLockKeepHousesShut) {
         EXPECT_TRUE(isOpen<SafetyPasswordView>());
     }
     EXPECT_EQ(askedFor(), Scenes{6});
+}
+
+TEST_F(TownTest, IconsAskForTheirScenesOnlyWhenThePlayerMayGoThere) {
+    setSwitches({"unionOptNeedLevel|20", "pvpcup_open|21"});
+    ownPlayer().guildId = 0;
+    enter(19);
+    for (const auto& [icon, hint] : {std::pair("rankFight", "Guild wars open at level 20."),
+                                     {"pvprank", "The solo cup opens at level 21."},
+                                     {"crown", "Only guilds go for treasures."}}) {
+        openHallIcon(icon);
+        run(0.1f);
+        EXPECT_TRUE(find(hint)) << hint;
+        run(4);
+    }
+    EXPECT_EQ(askedFor(), Scenes{});
+
+    ownPlayer().guildId = 1;
+    enter(21);
+    for (const char* icon : {"rankFight", "pvprank", "crown", "unknown"}) openHallIcon(icon);
+    EXPECT_EQ(askedFor(), (Scenes{14, 30, 31}));
+}
+
+TEST_F(TownTest, TheIconsFollowTheMonthCardAndWhatThePlayerHasSeen) {
+    writeTable("buttonConfig.bin",
+               "name|imageName|canOpen|shouldIn|shouldHidden|isOpenAnimate|animateImageName|animateMaxIndex",
+               {"consume|icon_consume|1|2|0|1|icon_shine|1", "experience|icon_experience|1|2|0"});
+    logIn();
+    enter();
+    awaitAnswers();
+    receive(Reply{8629, i8(1)});
+    awaitAnswers();
+    EXPECT_TRUE(find("icon_shine01.png"));
+    receive(Reply{5099, i8(125)});
+    EXPECT_FALSE(find("icon_shine01.png"));
+
+    tap("icon_experience01.png");
+    EXPECT_FALSE(find("icon_experience01.png"));
+    enter();
+    EXPECT_FALSE(find("icon_experience01.png"));
 }
 
 TEST_F(TownTest, TheMapFollowsTheFingerToItsEdgesAndADragIsNoTap) {

@@ -1,5 +1,4 @@
 #include "actors/players/PlayerManage.h"
-#include "bag/pets/PetView.h"
 #include "items/pets/Pet.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
@@ -19,7 +18,7 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     player.store({.sid = sample::kCopperEgg, .count = 2, .bound = true});
     const int gold = player.gold;
     logIn();
-    PetView::open();
+    tap("icon_pet01.png");
     await("Pip");
     run(0.4f);
 

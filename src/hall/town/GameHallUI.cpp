@@ -1,17 +1,98 @@
 #include "hall/town/GameHallUI.h"
 
+#include "bag/PackManage.h"
+#include "bag/pets/PetManager.h"
+#include "core/ServerSwitches.h"
 #include "core/Times.h"
+#include "hall/town/GameHallBtnManager.h"
+#include "hall/town/HallIcons.h"
 #include "hall/town/UserInfoView.h"
+#include "session/CommonManage.h"
+#include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
 
+namespace {
+
+bool holdsTrainingItem() {
+    const auto holds = [](const char* sidSwitch) {
+        const int sid = toInt(ServerSwitches::getValueByKey(sidSwitch));
+        return PackManage::shared().findPropCount(sid, PackType::items) > 0;
+    };
+    return holds("TRAIN_ATTRIBUTE_PROP_SID") || holds("TRAIN_ATTRIBUTE_SENIOR_PROP_SID");
+}
+
+}  // namespace
+
 GameHallUI::GameHallUI() {
-    VipManage::shared().sendGetVipInfo();
+    constexpr int kBarTouches = -190;
+    refreshButton();
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
     displayDateTime();
+    takeTouches(kBarTouches);
+    observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
+    observe<&GameHallUI::setConsumeBtnAnimationState>(MonthCardManager::kRecordArrived);
+    observe<&GameHallUI::onGetMonthCardRewardSucceed>(MonthCardManager::kRewardGranted);
+    setConsumeBtnAnimationState();
+}
+
+void GameHallUI::refreshButton() {
+    if (mIcons) mIcons->remove();
+    mIcons = &add(make<GameHallBtnManager>(slot<&GameHallUI::iconTouchUpInside>(this)));
+
+    auto& vip = VipManage::shared();
+    vip.sendGetOnlineGiftInfo();
+    vip.sendGetVipInfo();
+    PetManager::shared().sendGetPet();
+
+    for (const char* name : {"experience", "rankFight", "chargeAward"})
+        mIcons->changeBtnAnimateStateWithName(name, true);
+    mIcons->changeBtnAnimateStateWithName("levelPackage", !vip.levelGiftsOpened);
+    mIcons->changeBtnAnimateStateWithName("practiceEntrance", holdsTrainingItem());
+
+    MonthCardManager::shared().sendGetTodayRewardRecord();
+}
+
+const Node* GameHallUI::findIcon(std::string_view name) const {
+    return mIcons->buttonWithButtonName(name);
+}
+
+// This edition's news of the two activities never says that one is open.
+void GameHallUI::refreshActivity() {
+    constexpr int kActivityNews = 224;
+    if (CommonManage::shared().lastCommand() != kActivityNews) return;
+    for (const char* name : {"heavenchest", "winner"}) {
+        mIcons->showOrHiddenBtnWithName(name, false);
+        mIcons->changeBtnAnimateStateWithName(name, false);
+    }
+}
+
+void GameHallUI::iconTouchUpInside(const std::string& name) {
+    if (name == "levelPackage") {
+        VipManage::shared().levelGiftsOpened = true;
+        mIcons->changeBtnAnimateStateWithName(name, false);
+    } else if (name == "experience") {
+        ButtonConfigManager::shared().canShowExpBtn = false;
+        mIcons->showOrHiddenBtnWithName(name, false);
+    }
+    openHallIcon(name);
+}
+
+void GameHallUI::setConsumeBtnAnimationState() {
+    const auto& card = MonthCardInfo::shared();
+    mIcons->changeBtnAnimateStateWithName("consume", card.isOwned && !card.isTakenToday);
+}
+
+void GameHallUI::onGetMonthCardRewardSucceed() {
+    mIcons->changeBtnAnimateStateWithName("consume", false);
+}
+
+// A finger that just misses an icon neither drags the town nor enters a house.
+bool GameHallUI::touchBegan(const Touch& touch) {
+    return Rect(1021, 627, 259, 93).contains(touch.now) || Rect(10, 96, 120, 510).contains(touch.now);
 }
 
 void GameHallUI::displayDateTime() {

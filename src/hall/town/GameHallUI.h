@@ -1,21 +1,35 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/scene/Layer.h"
 
 namespace game {
 
+class GameHallBtnManager;
 class SpriteText;
 
-// What stays in its place above the town: the player's panel and the clock.
+// What stays in its place above the town: the features' icons, the player's panel and the clock.
 class GameHallUI : public Layer {
   public:
     GameHallUI();
 
+    // Builds the icons that are open now, and asks for what decides whether they show and flash.
+    void refreshButton();
+    // Null when the player has no such icon.
+    const Node* findIcon(std::string_view name) const;
     void displayDateTime();
 
+    bool touchBegan(const Touch& touch) override;
+
   private:
+    void iconTouchUpInside(const std::string& name);
+    void refreshActivity();
+    void setConsumeBtnAnimationState();
+    void onGetMonthCardRewardSucceed();
+
+    GameHallBtnManager* mIcons = nullptr;
     SpriteText* mClock;
     std::string mTime;
 };

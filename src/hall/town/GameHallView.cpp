@@ -97,7 +97,9 @@ void GameHallView::onGuideStateUpdate(Object* carried) {
     } else if (*step == "Pack") {
         MenuView::shared().openMenu(EMenuType::pack);
     } else if (*step == "Gift") {
-        GuideManage::shared().setFinishGuideLayer();  // there is no icon of the gifts to point at
+        mPanels.refreshButton();
+        if (const Node* gifts = mPanels.findIcon("consume"))
+            GuideManage::shared().setGuideLayerByPosition(gifts->windowBox());
     } else if (*step == GuideManage::kGuideEnd && !GuideManage::shared().isGUide()) {
         endGuide();
     }

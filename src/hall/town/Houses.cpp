@@ -1,5 +1,9 @@
 #include "hall/town/Houses.h"
 
+#include "actors/players/PlayerManage.h"
+#include "core/Texts.h"
+#include "ui/popups/PopHintBaseView.h"
+
 namespace game {
 
 std::span<const HousePlan> housePlans() {
@@ -17,6 +21,12 @@ std::span<const HousePlan> housePlans() {
     };
     // clang-format on
     return kPlans;
+}
+
+bool reachesLevel(int level, const char* hint) {
+    if (ownPlayer().level >= level) return true;
+    PopHintBaseView::showMessage(fill(text(hint), {{"/s", level}, {"/d", level}}));
+    return false;
 }
 
 }  // namespace game

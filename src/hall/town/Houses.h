@@ -25,4 +25,7 @@ struct HousePlan {
 // By House.
 std::span<const HousePlan> housePlans();
 
+// Whether the own player has the level; if not, he reads the hint of this key.
+bool reachesLevel(int level, const char* hint);
+
 }  // namespace game

@@ -9,14 +9,12 @@
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
-#include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/draw/FrameCache.h"
 #include "engine/scene/Stage.h"
 #include "engine/system/Sound.h"
 #include "ui/animation/Actor.h"
 #include "ui/buttons/CCButtonEx.h"
-#include "ui/popups/PopHintBaseView.h"
 
 namespace game {
 
@@ -32,9 +30,7 @@ bool isSwitchedOn(House house) {
 // Tells the player when he doesn't.
 bool passesGate(const HousePlan& plan) {
     const int level = plan.levelSwitch ? toInt(ServerSwitches::getValueByKey(plan.levelSwitch)) : plan.level;
-    if (!*plan.hint || ownPlayer().level >= level) return true;
-    PopHintBaseView::showMessage(fill(text(plan.hint), {{"/s", level}, {"/d", level}}));
-    return false;
+    return !*plan.hint || reachesLevel(level, plan.hint);
 }
 
 }  // namespace

@@ -1,0 +1,65 @@
+#include "hall/town/HallIcons.h"
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "bag/buying/ChargeManager.h"
+#include "bag/lock/BagLock.h"
+#include "bag/pets/PetView.h"
+#include "core/SceneController.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "core/Texts.h"
+#include "engine/base/Notifications.h"
+#include "hall/town/Houses.h"
+#include "session/CommonManage.h"
+#include "session/updates/DownloadOffer.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kSoloCupScene = 30, kTreasuryScene = 31;
+constexpr int kHeavenChestActivity = 1, kWinnerActivity = 2;
+
+bool reachesLevelOf(const char* levelSwitch, const char* hint) {
+    return reachesLevel(toInt(ServerSwitches::getValueByKey(levelSwitch)), hint);
+}
+
+bool isInGuild() {
+    if (ownPlayer().guildId > 0) return true;
+    PopHintBaseView::showMessage(text("TXT_TREA_BAOKU_08"));
+    return false;
+}
+
+struct HallIcon {
+    std::string_view name;
+    // Tells the player why not.
+    bool (*mayOpen)() = nullptr;
+    void (*open)() = nullptr;
+};
+
+const HallIcon kHallIcons[] = {
+    {"crown", isInGuild, [] { requestScene(kTreasuryScene); }},
+    {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
+    {"newMallEntrance", [] { return !askForBagPassword(); }},
+    {"pet", nullptr, PetView::open},
+    {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },
+     [] { requestScene(kSoloCupScene); }},
+    {"rankFight", [] { return reachesLevelOf("unionOptNeedLevel", "TXT_UNION_GUILD_FIGHT_NOCOM"); },
+     [] { post(kHouseTapped, box(static_cast<int>(House::guildWar))); }},
+    {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
+    {"winner", nullptr, [] { CommonManage::shared().sendEnterActivity(kWinnerActivity); }},
+    {"worldboss", [] { return !offersDownload(); }},
+};
+
+}  // namespace
+
+void openHallIcon(std::string_view name) {
+    const auto icon = std::ranges::find(kHallIcons, name, &HallIcon::name);
+    if (icon == std::end(kHallIcons) || (icon->mayOpen && !icon->mayOpen())) return;
+    if (icon->open) icon->open();
+}
+
+}  // namespace game
