@@ -144,6 +144,8 @@ TEST_F(TownTest, TheMapFollowsTheFingerToItsEdgesAndADragIsNoTap) {
     lift({600, 100});
 
     drag({1200, 700}, {100, 120});
+    EXPECT_EQ(town().position(), (Point{-100, -30})) << "among the icons";
+    drag({1200, 600}, {100, 120});
     EXPECT_EQ(town().position(), (Point{-220, -240}));
     EXPECT_EQ(askedFor(), Scenes{});
 }
@@ -244,7 +246,7 @@ TEST_F(TownTest, AnIdleBeginnerIsPointedAtHisTasksUntilHeTouches) {
     EXPECT_EQ(nodes(), atRest);
     engine().runUnseen(2, 0.5f);
     EXPECT_GT(nodes(), atRest);
-    tap(Point{60, 300});
+    tap(Point{160, 420});
     EXPECT_EQ(nodes(), atRest);
 }
 
