@@ -59,8 +59,7 @@ void showOptionsBeside(const Node& row, const Hero& player, bool isGuideMode) {
 
 }  // namespace
 
-OnlinePlayers::OnlinePlayers()
-    : TableView({kOnlineRow.width, 510}, kOnlineRow.height, slot<&OnlinePlayers::fillRow>(this)) {
+OnlinePlayers::OnlinePlayers() : TableView({kOnlineRow.width, 510}, kOnlineRow.height, nullptr) {
     const ResPath images("UI/Lobby/room");
     mHighlight = make<NineSlice>("ic_player_list_sel.png", kOnlineRow);
     onRow(slot<&OnlinePlayers::chooseRow>(this));
@@ -110,7 +109,7 @@ std::optional<Hero> OnlinePlayers::playerInRow(int row) const {
     return hero;
 }
 
-void OnlinePlayers::fillRow(TableCell& cell) {
+void OnlinePlayers::fill(TableCell& cell) {
     const ResPath images("UI/Common", "UI/Lobby/room");
     cell.add(make<NineSlice>("bg_playerlist_item.png", Size{274, 56}), {.at = kOnlineRowCentre, .order = -2});
     if (const auto player = playerInRow(cell.row())) {

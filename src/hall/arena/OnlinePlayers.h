@@ -27,7 +27,7 @@ class OnlinePlayers : public TableView {
     void showPlayers();
     int firstListedRow() const { return mHasGuideRow ? 2 : 1; }
     std::optional<Hero> playerInRow(int row) const;
-    void fillRow(TableCell& cell);
+    void fill(TableCell& cell) override;
     void chooseRow(TableCell& cell);
     void askForMoreWhenPulled();
 
