@@ -4,6 +4,7 @@
 #include "engine/input/TouchDispatcher.h"
 #include "hall/MenuView.h"
 #include "sandbox/HallPlaces.h"
+#include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 
@@ -14,6 +15,7 @@ namespace {
 const GamePage hallPage("hall", [](Scene&, GameServer& server) {
     server.player.guild = ownPlayer().guildId = 1;
     CommonManage::shared().isFirstHall = false;  // no hint covers it
+    tolerate("ui_hall_house.pvr.ccz at 1008");   // the rankings lie under the icons until the town is dragged
     registerScenes();
     SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
 });
