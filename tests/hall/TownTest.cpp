@@ -4,11 +4,14 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
+#include "core/Times.h"
 #include "hall/town/GameHallControl.h"
 #include "hall/town/HallIcons.h"
 #include "hall/town/TownMap.h"
 #include "login/account/MailBindDialog.h"
 #include "sandbox/HallPlaces.h"
+#include "sandbox/server/SampleItems.h"
+#include "sandbox/server/ServerPlayer.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
 #include "session/guide/GuideManage.h"
@@ -127,6 +130,49 @@ TEST_F(TownTest, TheIconsFollowTheMonthCardAndWhatThePlayerHasSeen) {
     EXPECT_FALSE(find("icon_experience01.png"));
 }
 
+TEST_F(TownTest, TheIconsFollowGuildWarVipAwardOnlineGiftAndBag) {
+    writeTable("buttonConfig.bin",
+               "name|imageName|canOpen|shouldIn|shouldHidden|isOpenAnimate|animateImageName|animateMaxIndex",
+               {"rankFight|icon_rankFight|1|1", "VIP|icon_VIP|1|2|0|1|icon_shine|1",
+                "online|icon_online|1|2|0|1|icon_shine|1", "practiceEntrance|icon_pet|1|1|0|1|icon_shine|1"});
+    server().ignore(8603);
+    server().ignore(8620);
+    logIn();
+    enter();
+    awaitAnswers();
+    const auto vipState = [](int hasAward) { return Reply{8604, i8(1), 0, 0, 9, i8(hasAward), i16(0)}; };
+    constexpr const char* kShine = "icon_shine01.png";
+    const struct {
+        Reply reply;
+        const char* shown;
+        bool isShown;
+    } steps[] = {
+        {{218, i8(0)}, "icon_rankFight01.png", false},
+        {{218, i8(1)}, "icon_rankFight01.png", true},
+        {vipState(1), kShine, true},
+        {vipState(0), kShine, false},
+        {{8619, i16(3), 0}, kShine, true},
+        {{8619, i16(0), 0}, kShine, false},
+        {{8619, i16(-1), 0}, "icon_online01.png", false},
+        {{8619, i16(4), 90}, "icon_online01.png", true},
+    };
+    for (const auto& [reply, shown, isShown] : steps) {
+        receive(reply);
+        EXPECT_EQ(find(shown) != nullptr, isShown) << shown;
+    }
+    run(1);
+    EXPECT_TRUE(find(Utils::formatTimeWithSecToHMS(89)));
+    EXPECT_FALSE(find(kShine));
+
+    setSwitches({"TRAIN_ATTRIBUTE_SENIOR_PROP_SID|" + std::to_string(sample::kRuby)});
+    ServerPlayer player;
+    receive(player.give({sample::kRuby, 1}));
+    EXPECT_TRUE(find(kShine));
+    player.items.clear();
+    receive(player.list(PackType::items));
+    EXPECT_FALSE(find(kShine));
+}
+
 TEST_F(TownTest, TheMapFollowsTheFingerToItsEdgesAndADragIsNoTap) {
     enter();
     const Point arena = town().toWindow(placeOf(House::arena));
@@ -177,6 +223,9 @@ TEST_F(TownTest, TheServerSaysWhenAndWhereToItIsLeft) {
         EXPECT_TRUE(!hint || find(text(hint))) << hint;
     }
     EXPECT_EQ(GameRoom::shared().roomId, 77);
+
+    receive(Reply{33, i16(77)});
+    EXPECT_EQ(GameRoom::shared().roomType, RoomType::matchedArena);
 }
 
 TEST_F(TownTest, FightsAndCardsThatAreAnnouncedComeAfterAMoment) {

@@ -236,8 +236,7 @@ void GameArenaView::onGuideStateUpdate(Object* state) {
     const auto* name = unbox<std::string>(state);
     if (!name || *name != GuideManage::kGuideEnd || GuideManage::shared().isGUide()) return;
     mOnlinePlayers->showGuideRow(false);
-    using enum EMenuType;
-    for (const EMenuType type : {mall, role, pack, task, mail, community, system}) MenuView::shared().openMenu(type);
+    MenuView::shared().openAllMenus();
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/draw/Texture.h"
+#include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"
 #include "hall/town/Houses.h"
 #include "login/account/MailBindDialog.h"
@@ -44,12 +45,13 @@ GameHallControl::GameHallControl() {
     on<&GameHallControl::readAgreement>(23);
     on<&GameHallControl::enterRoom>(33);
     on<&GameHallControl::readJoinResult>(35);
+    on<&GameHallControl::readGuildWarNews>(218);
     on<&GameHallControl::noteCards>(13410);
     observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
     observe<&GameHallControl::newPlayerTaskRespond>("NewPlayerTaskNotify");
     observe<&GameHallControl::joinWorldBossFight>("game_hall_join_world_boss_fight");
     observe<&GameHallControl::commonResponds>("commonRecvBuffer");
-    add(make<GameHallView>());
+    mView = &add(make<GameHallView>());
 }
 
 void GameHallControl::onLeave() {
@@ -97,11 +99,19 @@ void GameHallControl::readJoinResult(PackageUnit& in) {
 void GameHallControl::enterRoom(PackageUnit& in) {
     constexpr int kWinnersRoomScene = 21;
     auto& room = GameRoom::shared();
+    const RoomType mode = room.roomType;
     room.readRoomHead(in);
-    if (in.isCut()) return;
+    if (in.isCut()) {
+        room.roomType = mode;  // the arena opens with it
+        return;
+    }
     TextureCache::shared().dropUnused();
     const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : SceneSwitchSetManage::kRoomScene;
     SceneSwitchSetManage::shared().switchScene(scene, in);
+}
+
+void GameHallControl::readGuildWarNews(PackageUnit& in) {
+    mView->panels().showGuildWarIcon(in.readByte() == 1);
 }
 
 // The server wants the player to look at his cards: once a visit, and he gets a moment to arrive first.

@@ -4,6 +4,8 @@
 
 namespace game {
 
+class GameHallView;
+
 // The hall's scene: turns taps on houses into requests and windows, and leaves when the server says so.
 class GameHallControl : public SceneController {
   public:
@@ -16,6 +18,7 @@ class GameHallControl : public SceneController {
     void readAgreement(PackageUnit& in);
     void readJoinResult(PackageUnit& in);
     void enterRoom(PackageUnit& in);
+    void readGuildWarNews(PackageUnit& in);
 
     void noteCards();
     void openCards();
@@ -26,6 +29,7 @@ class GameHallControl : public SceneController {
     void newPlayerSwitchScene();
     void joinWorldBossFightSwitchScene();
 
+    GameHallView* mView;
     bool mHasNotedCards = false;
 };
 

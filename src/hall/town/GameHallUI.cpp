@@ -1,5 +1,6 @@
 #include "hall/town/GameHallUI.h"
 
+#include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
 #include "core/ServerSwitches.h"
@@ -34,6 +35,8 @@ GameHallUI::GameHallUI() {
     displayDateTime();
     takeTouches(kBarTouches);
     observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
+    observe<&GameHallUI::vipResponds>(VipManage::kQueue);
+    observe<&GameHallUI::packResponds>(PackManage::kQueue);
     observe<&GameHallUI::setConsumeBtnAnimationState>(MonthCardManager::kRecordArrived);
     observe<&GameHallUI::onGetMonthCardRewardSucceed>(MonthCardManager::kRewardGranted);
     setConsumeBtnAnimationState();
@@ -68,6 +71,32 @@ void GameHallUI::refreshActivity() {
         mIcons->showOrHiddenBtnWithName(name, false);
         mIcons->changeBtnAnimateStateWithName(name, false);
     }
+}
+
+void GameHallUI::showGuildWarIcon(bool shown) {
+    mIcons->showOrHiddenBtnWithName("rankFight", shown);
+}
+
+void GameHallUI::vipResponds() {
+    constexpr int kVipState = 8604, kOnlineGift = 8619;
+    const int command = VipManage::shared().lastCommand();
+    if (command == kVipState) mIcons->changeBtnAnimateStateWithName("VIP", ownPlayer().vipAwardAvailable);
+    if (command == kOnlineGift) refreshOnlineGift();
+}
+
+void GameHallUI::refreshOnlineGift() {
+    constexpr int kNoneLeft = -1;
+    const int gift = VipManage::shared().onlineGiftSid(), seconds = VipManage::shared().onlineGiftSeconds();
+    mIcons->showOrHiddenBtnWithName("online", gift != kNoneLeft);
+    if (auto* icon = mIcons->buttonWithButtonName("online")) icon->setRemainingTime(seconds, kWhite);
+    mIcons->changeBtnAnimateStateWithName("online", seconds <= 0 && gift > 0);
+}
+
+void GameHallUI::packResponds() {
+    constexpr int kItemPack = 8502, kEquipmentPack = 8504;
+    const int command = PackManage::shared().lastCommand();
+    if (command == kItemPack || command == kEquipmentPack)
+        mIcons->changeBtnAnimateStateWithName("practiceEntrance", holdsTrainingItem());
 }
 
 void GameHallUI::iconTouchUpInside(const std::string& name) {

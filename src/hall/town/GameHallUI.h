@@ -20,12 +20,16 @@ class GameHallUI : public Layer {
     // Null when the player has no such icon.
     const Node* findIcon(std::string_view name) const;
     void displayDateTime();
+    void showGuildWarIcon(bool shown);
 
     bool touchBegan(const Touch& touch) override;
 
   private:
     void iconTouchUpInside(const std::string& name);
     void refreshActivity();
+    void vipResponds();
+    void refreshOnlineGift();
+    void packResponds();
     void setConsumeBtnAnimationState();
     void onGetMonthCardRewardSucceed();
 

@@ -16,6 +16,8 @@ class GameHallView : public Layer {
     // In the app's web view, when the operators have one.
     static void showAnnouncement();
 
+    GameHallUI& panels() const { return mPanels; }
+
     bool touchBegan(const Touch& touch) override;
 
   private:

@@ -27,7 +27,7 @@ bool reachesLevelOf(const char* levelSwitch, const char* hint) {
     return reachesLevel(toInt(ServerSwitches::getValueByKey(levelSwitch)), hint);
 }
 
-bool isInGuild() {
+bool mayEnterTreasury() {
     if (ownPlayer().guildId > 0) return true;
     PopHintBaseView::showMessage(text("TXT_TREA_BAOKU_08"));
     return false;
@@ -41,7 +41,7 @@ struct HallIcon {
 };
 
 const HallIcon kHallIcons[] = {
-    {"crown", isInGuild, [] { requestScene(kTreasuryScene); }},
+    {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
     {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
     {"newMallEntrance", [] { return !askForBagPassword(); }},
     {"pet", nullptr, PetView::open},
