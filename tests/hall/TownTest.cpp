@@ -15,6 +15,7 @@
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
 #include "session/guide/GuideManage.h"
+#include "smithy/skills/SkillRefiningView.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TablesTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -109,6 +110,9 @@ TEST_F(TownTest, IconsAskForTheirScenesOnlyWhenThePlayerMayGoThere) {
     enter(21);
     for (const char* icon : {"rankFight", "pvprank", "crown", "unknown"}) openHallIcon(icon);
     EXPECT_EQ(askedFor(), (Scenes{14, 30, 31}));
+
+    openHallIcon("weaponUp");
+    EXPECT_TRUE(isOpen<SkillRefiningView>());
 }
 
 TEST_F(TownTest, TheIconsFollowTheMonthCardAndWhatThePlayerHasSeen) {

@@ -14,6 +14,7 @@
 #include "hall/town/Houses.h"
 #include "session/CommonManage.h"
 #include "session/updates/DownloadOffer.h"
+#include "smithy/skills/SkillRefiningView.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -50,6 +51,7 @@ const HallIcon kHallIcons[] = {
     {"rankFight", [] { return reachesLevelOf("unionOptNeedLevel", "TXT_UNION_GUILD_FIGHT_NOCOM"); },
      [] { post(kHouseTapped, box(static_cast<int>(House::guildWar))); }},
     {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
+    {"weaponUp", nullptr, [] { SkillRefiningView::open(); }},
     {"winner", nullptr, [] { CommonManage::shared().sendEnterActivity(kWinnerActivity); }},
     {"worldboss", [] { return !offersDownload(); }},
 };
