@@ -2,6 +2,8 @@
 #include "core/Texts.h"
 #include "sandbox/SampleForge.h"
 #include "sandbox/server/SampleItems.h"
+#include "session/CommonManage.h"
+#include "session/guide/GuideManage.h"
 #include "tests/bag/BagTest.h"
 
 namespace game {
@@ -261,6 +263,70 @@ TEST_F(ForgeTest, AutomaticStrengtheningStopsAtSuccessRefusalClosingAndLostLink)
         ASSERT_TRUE(runUntil([this] { return !logic().isAutoRunning(); }));
         EXPECT_FALSE(logic().isRefilled());
         EXPECT_EQ(server().received(8525).size(), before + requests);
+    }
+}
+
+TEST_F(ForgeTest, AutomaticStrengtheningNeverGoesOnWithAnotherSoulStone) {
+    player().store({soulStone(3, 1)});
+    receive(player().list(PackType::equipment));
+    open(SmithyPage::strengthen, {soulStone(3, 1), kRoughStrongStone});
+    server().ignore(8525);
+    startAuto();
+    ASSERT_EQ(received(8525).size(), 1u);
+    player().take(PackType::equipment, 17);
+    receive(player().list(PackType::equipment) + Reply{8534, i8(0), i8(0), i8(1), i16(-1), i8(0), i16(-1)});
+    ASSERT_TRUE(runUntil([this] { return !logic().isAutoRunning(); }));
+    EXPECT_EQ(received(8525).size(), 1u);
+}
+
+TEST_F(ForgeTest, DailyLimitsAndALowVipLevelRefuse) {
+    CommonManage::shared().strengthening = CommonManage::shared().refining = {true, 0, 20};
+    for (const auto& [page, stone] :
+         {std::pair(SmithyPage::strengthen, kFineStrongStone), {SmithyPage::refining, kRefiningStone}}) {
+        open(page, {soulStone(4, 5), stone});
+        logic().executeOperation();
+        EXPECT_TRUE(takeHint(text("TXT_VIP_NOT_REMAINING_TIMES")));
+    }
+    ownPlayer().vipLevel = 3;
+    open(SmithyPage::fusion, std::vector(4, kRuby));
+    tap("btn_operate_nor.png");
+    EXPECT_TRUE(takeHint(text("TXT_FORGE_VIP_TISHI")));
+}
+
+// The guide swallows every touch but those at its arrow: a control that lies elsewhere locks a new player in.
+TEST_F(ForgeTest, TheArrowsOfTheGuideLeadThroughRefiningStrengtheningAndInstalling) {
+    constexpr int kDoubleTapArrow = 6;
+    const struct {
+        int sequence, firstStep, closingStep;
+        SmithyPage page;
+        int material, request;
+    } lessons[] = {{4, 1, 4, SmithyPage::refining, kRefiningStone, 8533},
+                   {5, 0, 6, SmithyPage::refining, kRoughStrongStone, 8525},
+                   {6, 0, 4, SmithyPage::strengthen, kRoughStrongStone, 8526}};
+    ownPlayer().level = 5;
+    for (const auto& lesson : lessons) {
+        SCOPED_TRACE(lesson.sequence);
+        player().items = player().equipment = player().worn = {};
+        player().store({kStarStaff});
+        player().store({soulStone(4, 1)});
+        for (int i = 0; i < 3; ++i) player().store({lesson.material});
+        for (const PackType pack : {PackType::items, PackType::equipment, PackType::worn}) receive(player().list(pack));
+        GuideManage::shared().setTaskStatus(lesson.sequence);
+        if (lesson.firstStep > 0) GuideManage::shared().getNextGuideLayer();  // the hall's step
+        open(lesson.page);
+        for (int number = lesson.firstStep; number <= lesson.closingStep; ++number) {
+            const GuideStep& step = *findGuideStep(lesson.sequence, number);
+            if (step.fliesIn) tap(Point{1, 1});
+            run(0.6f);
+            const Point at = step.position.arrowAt;
+            step.position.arrowAnimation == kDoubleTapArrow ? doubleTap(at) : tap(at);
+            run(0.4f);
+            if (number + 1 != lesson.closingStep) continue;
+            ASSERT_EQ(received(lesson.request).size(), 1u);
+            awaitAnswers();
+            run(5);  // the result's animation and hint
+        }
+        EXPECT_TRUE(PopViewManager::shared().shownPopups().empty());
     }
 }
 

@@ -29,7 +29,7 @@ constexpr const char* kForgeSounds[] = {"sfx_smithy_success.ogg", "sfx_smithy_fa
 // What the window around a page shows of it.
 struct PageDress {
     const char *tab, *chosenTab;
-    Point tabPlace;
+    Point tabPlace;  // the guide points at those of strengthening and installing
     const char *upperCaption, *lowerCaption;
     std::string_view help;  // a picture, or the key of a text
 };
@@ -37,45 +37,45 @@ struct PageDress {
 constexpr PageDress kPageDresses[] = {
     {"btn_strenth_nor.png",
      "btn_strenth_sel.png",
-     {47, 604},
+     {47, 575},
      "smithy_stone_text.png",
      "smithy_prop_text.png",
      "help_strengthen.png"},
     {"btn_fusion_nor.png",
      "btn_fusion_sel.png",
-     {47, 516},
+     {47, 487},
      "smithy_material1_text.png",
      "smithy_material2_text.png",
      "help_composite.png"},
     {"btn_uppage_nor.png",
      "btn_uppage_sel.png",
-     {47, 428},
+     {47, 399},
      "smithy_equipment_text.png",
      "smithy_energystone_text.png",
      "help_levelup.png"},
     {"btn_refining_nor.png",
      "btn_refining_sel.png",
-     {47, 340},
+     {47, 311},
      "smithy_stone_text.png",
      "smithy_ore_text.png",
      "help_refining.png"},
     {"btn_install_nor.png",
      "btn_install_sel.png",
-     {47, 252},
+     {47, 223},
      "smithy_equipment_text.png",
      "smithy_stone_text.png",
      "help_assembly.png"},
     {"btn_inaly_nor.png",
      "btn_inlay_sel.png",
-     {140, 340},
+     {140, 311},
      "smithy_equipment_text.png",
      "smithy_gem_text.png",
      "TXT_VIP_GEM_HELP"},
-    {"btn_reCast_small_nor.png", "btn_reCast_small_sel.png", {140, 604}, "", "", "TXT_TREA_CHONGZHU_HELP"}};
+    {"btn_reCast_small_nor.png", "btn_reCast_small_sel.png", {140, 575}, "", "", "TXT_TREA_CHONGZHU_HELP"}};
 
 constexpr PageDress kPetDress{"btn_uppage_nor.png",
                               "btn_uppage_sel.png",
-                              {47, 604},
+                              {47, 575},
                               "smithy_equipment_text.png",
                               "smithy_pet_energystone_text.png",
                               "TXT_TREA_PET_WEAPONUP_HELP"};
@@ -132,7 +132,7 @@ void SmithyController::addFrame() {
     content().add(make<ColorLayer>(kBlack, 255, content().size()));
     content().add(make<Sprite>("smithy_bg1.png"), {.anchor = {0, 0}});
     content().add(make<Sprite>("smithy_bg2.png"), {.at = {92, 260}, .anchor = {0, 0}});
-    content().add(make<Sprite>("smithy_bg3.png"), {.at = {92, 86}, .anchor = {0, 0}});
+    content().add(make<Sprite>("smithy_bg3.png"), {.at = {92, 112}, .anchor = {0, 0}});
     content().add(make<Sprite>(isPets ? "txt_smithy_pet_caption.png" : "smithy_title.png"),
                   {.at = {20, 688}, .anchor = {0, 0.5f}});
     content().add(make<FontLabel>(text("TXT_MENU_XZWUPIN"), "ui_bmfont_24_nor.fnt"),

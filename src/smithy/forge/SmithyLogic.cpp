@@ -132,8 +132,7 @@ void SmithyLogic::startAuto() {
     if (const std::string refusal = mRule->refusalOfAuto(mData); !refusal.empty()) {
         return PopHintBaseView::showMessage(refusal);
     }
-    mAutoSids.clear();
-    for (const auto& entry : mData.cells) mAutoSids.push_back(entry ? entry->prop->sid() : -1);
+    mAutoCells = mData.cells;
     mIsAutoRunning = true;
     executeOperation();
 }
@@ -162,9 +161,12 @@ void SmithyLogic::continueAutoOperate() {
 bool SmithyLogic::refill() {
     SmithyPageData filled = mData;
     for (int cell = 0; cell < filled.cellCount(); ++cell) {
-        if (filled.cells[cell]) mAutoSids[cell] = -1;
-        if (mAutoSids[cell] == -1) continue;
-        filled.cells[cell] = filled.findUnused(mAutoSids[cell]);
+        if (filled.cells[cell]) mAutoCells[cell] = nullptr;
+        const SmithyEntry* used = mAutoCells[cell].get();
+        if (!used) continue;
+        // Materials of one sid are alike. Another soul stone is not the one that he chose.
+        filled.cells[cell] = used->cellType == SmithyCellType::soulStone ? filled.findPackageProp(*used)
+                                                                         : filled.findUnused(used->prop->sid());
         if (!filled.cells[cell]) return false;
     }
     if (filled.cells == mData.cells) return false;

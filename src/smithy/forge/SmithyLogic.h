@@ -72,7 +72,7 @@ class SmithyLogic : public Object {
 
     bool mIsAutoRunning = false;
     int mAutoCount = 1;
-    std::vector<int> mAutoSids;  // by cell; -1 where nothing is to be refilled
+    std::vector<Ref<SmithyEntry>> mAutoCells;  // as they were at the start; null where nothing is to be refilled
 };
 
 }  // namespace game

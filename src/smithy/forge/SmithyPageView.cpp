@@ -23,7 +23,7 @@ enum PageCellLayer { kGroundLayer, kItemLayer, kBarredLayer, kMarkLayer };
 
 constexpr int kBeforeAllPopups = -50'000;
 constexpr Point kTargetPlace{548, 200};
-constexpr float kLeftColumn = 106, kRightColumn = 300, kFirstRow = 236, kRowStep = 30;
+constexpr float kLeftColumn = 106, kRightColumn = 300, kFirstRow = 238, kRowStep = 26, kHoleStep = 30;
 
 struct PageLayout {
     std::vector<Point> cells;
@@ -123,19 +123,16 @@ void SmithyPageView::addCells() {
 
 void SmithyPageView::addButtons() {
     const PageLayout& layout = layoutOf(mPage);
-    constexpr Point kLeft{250, 46}, kMiddle{348, 46}, kRight{446, 46};
+    // The guide lets touches through only at the two ends of this row.
+    constexpr Point kLeft{104, 70}, kMiddle{326, 70}, kRight{516, 70};
     const bool hasAuto = mPage == SmithyPage::strengthen || mPage == SmithyPage::fusion;
     const bool installs = mPage == SmithyPage::install;
     const auto execute = slot(this, [this] { onExecute(); });
     mMenu = &add(make<Menu>());
-    mMain = &mMenu->addItem({layout.button, {}, layout.disabledButton},
-                            {.at = hasAuto    ? kLeft
-                                   : installs ? kRight
-                                              : kMiddle},
-                            execute);
+    mMain = &mMenu->addItem({layout.button, {}, layout.disabledButton}, {.at = kRight}, execute);
     if (installs)
         mInstall = &mMenu->addItem(Looks("btn_assembly_nor.png", {}, "btn_assembly_dis.png"), {.at = kLeft}, execute);
-    if (hasAuto) mAuto = &add(make<Menu>()).addItem({}, {.at = kRight}, slot<&SmithyLogic::autoOperate>(mLogic.get()));
+    if (hasAuto) mAuto = &add(make<Menu>()).addItem({}, {.at = kMiddle}, slot<&SmithyLogic::autoOperate>(mLogic.get()));
     if (mPage == SmithyPage::fusion) addAutoControls();
     mTargetInfo =
         &mMenu->addItem("smithy_questionmark.png", {.at = kTargetPlace}, slot(this, [this] { onTargetInfo(); }));
@@ -143,11 +140,11 @@ void SmithyPageView::addButtons() {
 }
 
 void SmithyPageView::addAutoControls() {
-    add(make<Sprite>("com_editbox_bg.png"), {.at = {290, 168}, .order = -1}).scaleTo({90, 44});
-    add(make<Sprite>("smithy_fution_text.png"), {.at = {290, 120}});
-    mMenu->addItem("btn_decrease_small_nor.png", {.at = {214, 168}},
+    add(make<Sprite>("com_editbox_bg.png"), {.at = {290, 184}, .order = -1}).scaleTo({90, 44});
+    add(make<Sprite>("smithy_fution_text.png"), {.at = {290, 138}});
+    mMenu->addItem("btn_decrease_small_nor.png", {.at = {214, 184}},
                    slot(this, [this] { mLogic->changeAutoCount(-1); }));
-    mMenu->addItem("btn_add_small_nor.png", {.at = {366, 168}}, slot(this, [this] { mLogic->changeAutoCount(1); }));
+    mMenu->addItem("btn_add_small_nor.png", {.at = {366, 184}}, slot(this, [this] { mLogic->changeAutoCount(1); }));
 }
 
 // ---- what changes
@@ -196,11 +193,11 @@ void SmithyPageView::updateTexts() {
             addFigure("smithy_vip_text.png", textPlace(kLeftColumn, 1), figureOf(values.vipRate));
             addFigure("smithy_probability_text.png", textPlace(kRightColumn, 1), figureOf(values.rate));
             addLine(values.line, textPlace(kLeftColumn, 2));
-            addCost({}, textPlace(430, 3));
+            addCost({}, textPlace(404, 3));
             addProgress("TXT_MENU_SMITHY_GROWTH_VALUE");
             break;
         case SmithyPage::fusion:
-            mTexts->add(make<Label>(std::to_string(mLogic->autoCount())), {.at = {290, 168}});
+            mTexts->add(make<Label>(std::to_string(mLogic->autoCount())), {.at = {290, 184}});
             [[fallthrough]];
         case SmithyPage::refining:
             addFigure("smithy_success_text.png", textPlace(kLeftColumn, 0), figureOf(values.rate));
@@ -219,8 +216,10 @@ void SmithyPageView::updateTexts() {
         case SmithyPage::inlay:
             addFigure("smithy_gem_attribute_text.png", textPlace(kLeftColumn, 0), values.line);
             addCost("smithy_cost_text.png", textPlace(kLeftColumn, 1));
-            for (int hole = 0; hole < std::ssize(values.holes); ++hole)
-                addLine(values.holes[hole], textPlace(kLeftColumn, 2 + hole));
+            for (Point at = textPlace(kLeftColumn, 2); const std::string& hole : values.holes) {
+                addLine(hole, at);
+                at.y -= kHoleStep;
+            }
             break;
         case SmithyPage::recast:
             break;
@@ -256,7 +255,7 @@ void SmithyPageView::addLine(std::string_view line, Point at) {
 }
 
 void SmithyPageView::addProgress(std::string_view key) {
-    constexpr float kY = 110;
+    constexpr float kY = 131;
     const auto& progress = mLogic->values().progress;
     addLine(text(key), {kLeftColumn, kY});
     auto& bar =
