@@ -337,7 +337,7 @@ TEST_F(ItemPanelsTest, ASkillsTooltipGrowsWithItsDescription) {
     EquipSkill skill{.name = "Gust", .description = "Short", .quality = 3, .type = 1, .percent = 0.5f, .canUse = true};
     const auto heightOf = [] { return popup()->children().front()->size().height; };
     make<SkillInfoView>(skill)->show();
-    expectInOrder({"Gust", "Type: Passive", "Chance: 0.50%", "Effect", "Short"});
+    expectInOrder({"Gust", "Type: Passive", "Chance: 0.50%", "Effect:", "Short"});
     expectColor("Gust", {38, 234, 30});
     EXPECT_EQ(heightOf(), 250);
     tap("Short");

@@ -1,9 +1,12 @@
+#include <limits>
+
 #include "core/Texts.h"
 #include "engine/scene/ProgressBar.h"
 #include "items/model/Equipment.h"
 #include "sandbox/server/SampleItems.h"
 #include "smithy/quenching/QuenchingView.h"
 #include "tests/bag/BagTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
@@ -80,6 +83,52 @@ TEST_F(QuenchingTest, ARefusalKeepsTheChoiceButAChangedStackIsNotSent) {
     tap("btn_quench_nor.png");
     EXPECT_EQ(received(8560).size(), 1u);
     EXPECT_FALSE(find("300"));
+}
+
+TEST_F(QuenchingTest, TheRefusalOfASecondTapDoesNotHideTheSuccessOfTheFirst) {
+    open();
+    doubleTap(kSecondOffered);
+    server().ignore(8560);
+    tap("btn_quench_nor.png");
+    receive({Reply{8561, i8(1), i8(1), i16(0)}, Reply{8561, i8(0)}});
+    run(0.1f);
+    EXPECT_FALSE(find("300"));
+}
+
+TEST_F(QuenchingTest, OnlyItsOwnAnswerTurnsTheWindowToAnotherPlace) {
+    open();
+    doubleTap(kSecondOffered);
+    server().ignore(8560);
+    tap("btn_quench_nor.png");
+    receive(Reply{8561, i8(1), i8(1), i16(1)});  // for the item of an earlier window
+    run(0.1f);
+    EXPECT_TRUE(find("300"));
+
+    auto& player = server().player;
+    player.equipment = {{4, {sample::kStarStaff}}};
+    receive({player.list(PackType::equipment), Reply{8561, i8(1), i8(1), i16(4)}});
+    run(0.1f);
+    EXPECT_TRUE(find(text("TXT_VIP_DENGJIZUIGAO")));
+}
+
+TEST_F(QuenchingTest, TheCostIsExactAndDoesNotWrap) {
+    const auto material = [](int count, int ratio, int base, int current) {
+        const auto row = std::make_shared<EquipmentRow>();
+        row->quenchMoneyRatio = ratio;
+        row->quenchAddExp = base;
+        const auto item = make<Equipment>(row);
+        item->quenchExp = current;
+        return QuenchingCellDataStruct{make<PackageProp>(PackType::equipment, 0, item), 0, count};
+    };
+    EXPECT_EQ(QuenchingManager::costOf({material(2, 3, 10, 0), material(1, 5, 20, 4)}), 180);
+    EXPECT_EQ(QuenchingManager::costOf({material(999, 100, 30000, 0)}), std::numeric_limits<int>::max());
+}
+
+TEST_F(QuenchingTest, AStageWhoseItemIsUnknownHasNoIcon) {
+    writeTable("QuenchingConfig.bin", "sid|propid", {"1|987654"});
+    QuenchingManager::release();
+    open();
+    EXPECT_EQ(QuenchingManager::shared().stages().at(0).getIcon(), "");
 }
 
 TEST_F(QuenchingTest, TheLastStageTakesNoMore) {

@@ -1,4 +1,5 @@
 #include "core/Texts.h"
+#include "items/model/PropManage.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/CommonManage.h"
 #include "smithy/skills/SkillRefiningView.h"
@@ -61,6 +62,29 @@ TEST_F(SkillRefiningTest, ADraggedWeaponIsRefinedOnceForADoubleTapAndTakesItsNew
     // The weapon is still the same one, and the slot still the chosen one.
     tap("btn_refine_batch_nor.png");
     EXPECT_EQ(received(8542).back().body, (Fields{i8(1), i16(1), i8(2), i8(0)}.bytes));
+
+    awaitAnswers();
+    tap(kSelection);
+    run(0.2f);
+    const EquipSkill& taken = *PropManage::shared().equipmentSkillWithSkillID(skill);
+    EXPECT_TRUE(find(taken.name + ":" + taken.description));
+}
+
+TEST_F(SkillRefiningTest, ABatchNeedsRoomForAllThatItFindsAndItsWholePrice) {
+    constexpr int kPrice = 90, kGradeWithTwoMore = 4;
+    auto& player = server().player;
+    chooseTube();
+    receive(player.pay(BuyType::point, player.diamonds - kPrice));
+    tellPassiveSlot(0, std::vector(89, kRarePassive), kGradeWithTwoMore);
+    expectHint("btn_refine_batch_nor.png", "TXT_VIP_SHULIANGSHANGXIAN");
+    tellPassiveSlot(0, std::vector(88, kRarePassive), kGradeWithTwoMore);
+    tap("btn_refine_batch_nor.png");
+    awaitAnswers();
+    EXPECT_EQ(player.diamonds, 0);
+
+    tap("btn_refine_batch_nor.png");
+    EXPECT_TRUE(find("btn_recharge_small_nor.png"));
+    expectSent(8542, {i8(2), i8(1)});
 }
 
 TEST_F(SkillRefiningTest, SwallowingAsksOnlyAboutSkillsAsGoodAsTheSlots) {
@@ -72,6 +96,7 @@ TEST_F(SkillRefiningTest, SwallowingAsksOnlyAboutSkillsAsGoodAsTheSlots) {
     tap(kSecondCandidate);
     run(0.2f);
     tap("btn_special_swallow_nor.png");
+    expectHint("btn_special_swallow_nor.png", "TXT_VIP_ZHUANHUAJINENGSHIBAI");
     expectSent(8556, {i16(1), i16(1), i16(kRarePassive), i8(1)});
 
     // What he agrees to is no longer what would be swallowed.

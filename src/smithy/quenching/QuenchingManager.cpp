@@ -58,9 +58,13 @@ void QuenchingManager::sendQuench(PackType pack, int position, const QuenchingEn
 }
 
 void QuenchingManager::parseQuenchingResult(PackageUnit& in) {
-    const bool isDone = in.readByte() != 0;
-    mResultPack = isDone ? static_cast<PackType>(in.readByte()) : PackType::items;
-    mResultPosition = isDone ? in.readSignedShort() : -1;
+    // After a double tap a refusal follows the success in the same frame, and must not wipe it out.
+    if (in.readByte() == 0) return;
+    const auto pack = static_cast<PackType>(in.readByte());
+    const int position = in.readSignedShort();
+    if (in.isCut()) return;
+    mResultPack = pack;
+    mResultPosition = position;
     scheduleOnce<&QuenchingManager::tellViews>();
 }
 

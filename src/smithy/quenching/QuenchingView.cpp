@@ -110,9 +110,9 @@ void QuenchingView::onNotiRefresh(Object* carried) {
     auto* quenched = dynamic_cast<PackageProp*>(carried);
     if (!quenched) return;
     // A late answer for the item of an earlier window must not turn this one to that item.
-    const bool isOwn =
-        mAwaitsAnswer || (quenched->pack == mEquipment->pack && quenched->position == mEquipment->position);
-    if (isOwn) refresh(*quenched);
+    const bool isAtOwnPlace = quenched->pack == mEquipment->pack && quenched->position == mEquipment->position;
+    const bool hasMoved = mAwaitsAnswer && !PackManage::shared().isStillThere(*mEquipment);
+    if (isAtOwnPlace || hasMoved) refresh(*quenched);
 }
 
 void QuenchingView::refresh(PackageProp& equipment) {

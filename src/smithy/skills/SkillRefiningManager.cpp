@@ -64,16 +64,16 @@ bool RefiningProp::canRefine(RefiningSkillType type) const {
     return type == RefiningSkillType::active ? weapon.canConciseD() : weapon.canConciseP();
 }
 
-bool RefiningProp::isStillThere() const {
+const Weapon* RefiningProp::findInBag() const {
     const auto& bag = PackManage::shared();
     const PackageProp* place = bag.getPackageProp(held->position, held->pack);
     const Weapon* now = place ? place->prop->as<Weapon>() : nullptr;
-    if (!now || bag.isBeingSorted(held->pack)) return false;
+    if (!now || bag.isBeingSorted(held->pack)) return nullptr;
     // Refining itself changes the skills, and may bind the weapon.
     const Ref<Weapon> seen = copyOf(*held->prop->as<Weapon>());
     seen->refinedSkills = now->refinedSkills;
     seen->bound = now->bound;
-    return isSameItem(*seen, *now);
+    return isSameItem(*seen, *now) ? now : nullptr;
 }
 
 const SkillRefiningData* RefiningProp::getRefiningDataByType(RefiningSkillType type) const {

@@ -11,6 +11,7 @@
 
 namespace game {
 
+class Weapon;
 struct EquipSkill;
 
 enum class RefiningSkillType { active, passive };
@@ -35,8 +36,8 @@ class RefiningProp : public Object {
 
     int getUniqKey() const;
     bool canRefine(RefiningSkillType type) const;
-    // Whether a request that names its place would still meet this weapon.
-    bool isStillThere() const;
+    // As the bag has it now; null when a request that names its place would not meet this weapon.
+    const Weapon* findInBag() const;
 
     // Null until the server has told.
     const SkillRefiningData* getRefiningDataByType(RefiningSkillType type) const;

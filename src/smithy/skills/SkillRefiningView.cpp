@@ -16,6 +16,7 @@
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
+#include "items/model/Equipment.h"
 #include "items/model/PropManage.h"
 #include "session/CommonManage.h"
 #include "smithy/skills/ListAllSkillsView.h"
@@ -214,7 +215,10 @@ void SkillRefiningView::showWeapon(Grid& grid) {
         if (mListMark) mListMark->remove();
         mListMark = &grid.add(makeRefiningMark());
     }
-    PropDetailView::open(static_cast<WeaponGrid&>(grid).weapon->held->prop.get());
+    // The details name the skills, which may have been replaced since the window was opened.
+    const RefiningProp& listed = *static_cast<WeaponGrid&>(grid).weapon;
+    const Prop* now = listed.findInBag();
+    PropDetailView::open(now ? now : listed.held->prop.get());
 }
 
 void SkillRefiningView::toggleWeapon(Grid& grid) {
@@ -248,7 +252,7 @@ void SkillRefiningView::selectEquip(WeaponGrid* grid) {
     mSlots->removeChildren();
     selectSlot(std::nullopt);
     if (!grid) return;
-    if (!grid->weapon->isStillThere()) return dismiss();
+    if (!grid->weapon->findInBag()) return dismiss();
     content().add(Ref<Grid>(grid), {.at = kSelectionPlace});
     SkillRefiningManager::requestForRefiningInfo(*grid->weapon);
     awaitAnswer();
@@ -364,8 +368,10 @@ void SkillRefiningView::specialSwallow() {
         asks = asks || isWorthAsking(*grid);
     }
     if (marked.empty()) return refiningHint("TXT_VIP_ZHUANHUAJINENGSHIBAI");
-    const Request request = [marked](const RefiningProp& weapon, const SkillRefiningData& data) {
+    const Request request = [this, marked](const RefiningProp& weapon, const SkillRefiningData& data) {
         SkillRefiningManager::requestSpecialSwallow(weapon, data, marked);
+        // The others move up into these places: a second tap before the answer would name them.
+        for (SkillGrid* grid : mCandidates) grid->setSelect(false);
     };
     if (asks) return askThenSend(text("TXT_UNION_XILIANTIPS5"), request);
     send(request);
@@ -424,7 +430,7 @@ void SkillRefiningView::askThenSend(const std::string& question, Request request
 }
 
 bool SkillRefiningView::send(const Request& request) {
-    if (!mWeapon->weapon->isStillThere()) {
+    if (!mWeapon->weapon->findInBag()) {
         dismiss();
         return false;
     }
