@@ -22,6 +22,8 @@ void measureRestingHall(benchmark::State& state) {
     registerScenes();
     SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
     catchUp(server, 4);
+    // The online gift is ready: while it counts down, its icon gets a new text each second, which is no rest.
+    deliver(server, Reply{8619, i16(1), 0});
     engine.run(kSeconds, 0.1f);  // the hint about the play time goes
     const long before = allocations();
     for (auto _ : state) engine.run(kSeconds, 0.1f);
