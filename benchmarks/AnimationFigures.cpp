@@ -45,9 +45,9 @@ void playStanding(benchmark::State& state) {
     playAnimations(state, 0);
 }
 
-const Figure moving("500 animations that all change; ten fighters have 100", Aim{0.2, "ms"}, playMoving);
-const Figure movingMemory("memory that they take", Aim{0, "allocations"}, playMoving);
-const Figure standing("500 animations that stand still", Aim{0.1, "ms"}, playStanding);
+const Figure moving("500 animations that all change; ten fighters have 100", Goal{0.2, "ms"}, playMoving);
+const Figure movingMemory("memory that they take", Goal{0, "allocations"}, playMoving);
+const Figure standing("500 animations that stand still", Goal{0.1, "ms"}, playStanding);
 
 }  // namespace
 }  // namespace game

@@ -64,14 +64,14 @@ std::vector<Weak<Texture>> texturesOfOneVisit() {
     return all;
 }
 
-const Figure openingBag("a full bag opens, shows both tabs and closes, once its pictures are loaded", Aim{16, "ms"},
+const Figure openingBag("a full bag opens, shows both tabs and closes, once its pictures are loaded", Goal{16, "ms"},
                         [](benchmark::State& state) {
                             const FullBag bag;
                             FullBag::open()->dismiss();
                             for (auto _ : state) FullBag::open()->dismiss();
                         });
 
-const Figure changingBag("a full bag takes a list in which one item has changed", Aim{16, "ms"},
+const Figure changingBag("a full bag takes a list in which one item has changed", Goal{16, "ms"},
                          [](benchmark::State& state) {
                              FullBag bag;
                              FullBag::open();
@@ -82,7 +82,7 @@ const Figure changingBag("a full bag takes a list in which one item has changed"
                              }
                          });
 
-const Figure reopeningBag("pictures that a full bag loads again when it is opened again", Aim{0, "textures"},
+const Figure reopeningBag("pictures that a full bag loads again when it is opened again", Goal{0, "textures"},
                           [](benchmark::State& state) {
                               const FullBag bag;
                               const auto first = texturesOfOneVisit();

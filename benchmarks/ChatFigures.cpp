@@ -62,19 +62,20 @@ void measureLongChat(benchmark::State& state) {
     }
 }
 
-const Figure newLine("a new chat line in the panel and the open window", Aim{0.2, "ms"}, [](benchmark::State& state) {
+const Figure newLine("a new chat line in the panel and the open window", Goal{0.2, "ms"}, [](benchmark::State& state) {
     BusyChat chat;
     for (auto _ : state) chat.addLines(1);
 });
-const Figure lateLine("a chat line after 10,000 lines against one after 10", Aim{1, "times"}, measureLongChat);
+const Figure lateLine("a chat line after 10,000 lines against one after 10", Goal{1, "times"}, measureLongChat);
 // The pictures of texts are dropped in batches.
-const Figure chatMemory("memory that 10,000 more chat lines leave behind", Aim{300, "KB"}, measureLongChat);
+const Figure chatMemory("memory that 10,000 more chat lines leave behind", Goal{300, "KB"}, measureLongChat);
 
-const Figure longWord("breaking 10,000 letters without a blank into lines", Aim{30, "ms"}, [](benchmark::State& state) {
-    const Engine engine({.display = Display::surface, .spareFont = kSystemFont});
-    const std::string word(10000, 'W');
-    for (auto _ : state) make<Sentence>(word, TextStyle{.size = 24, .box = {581, 0}});
-});
+const Figure longWord("breaking 10,000 letters without a blank into lines", Goal{30, "ms"},
+                      [](benchmark::State& state) {
+                          const Engine engine({.display = Display::surface, .spareFont = kSystemFont});
+                          const std::string word(10000, 'W');
+                          for (auto _ : state) make<Sentence>(word, TextStyle{.size = 24, .box = {581, 0}});
+                      });
 
 }  // namespace
 }  // namespace game

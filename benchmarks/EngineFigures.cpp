@@ -50,7 +50,7 @@ std::vector<PlainSprite> showBattle(Scene& scene, const Ref<Texture>& picture) {
     return plain;
 }
 
-const Figure battle("a battle of 500 sprites, against the same by plain SDL calls", Aim{1.3, "times"},
+const Figure battle("a battle of 500 sprites, against the same by plain SDL calls", Goal{1.3, "times"},
                     [](benchmark::State& state) {
                         Engine engine({.display = Display::offscreen, .drivenClock = true});
                         if (!engine.canDraw()) return state.SkipWithError("no OpenGL");
@@ -68,11 +68,6 @@ const Figure battle("a battle of 500 sprites, against the same by plain SDL call
                                                   SDL_FLIP_NONE);
                             }
                             SDL_RenderPresent(renderer);
-                        };
-                        const auto secondsOf = [](auto&& draw) {
-                            const double start = workedSeconds();
-                            draw();
-                            return workedSeconds() - start;
                         };
                         drawPlain();
                         engine.frame(Engine::kFrame);
@@ -111,10 +106,10 @@ void callTenThousand(benchmark::State& state) {
     state.counters["allocations"] = static_cast<double>(allocations() - before);
 }
 
-const Figure dispatch("calling 10,000 scheduled functions and observers", Aim{0.5, "ms"}, callTenThousand);
-const Figure dispatchMemory("memory taken while calling them", Aim{0, "allocations"}, callTenThousand);
+const Figure dispatch("calling 10,000 scheduled functions and observers", Goal{0.5, "ms"}, callTenThousand);
+const Figure dispatchMemory("memory taken while calling them", Goal{0, "allocations"}, callTenThousand);
 
-const Figure newText("showing a new line of Vietnamese in each frame", Aim{1, "ms"}, [](benchmark::State& state) {
+const Figure newText("showing a new line of Vietnamese in each frame", Goal{1, "ms"}, [](benchmark::State& state) {
     Engine engine({.display = Display::surface, .spareFont = kSystemFont, .drivenClock = true});
     Stage::shared().show(make<Scene>());
     auto& line = Stage::shared().scene()->add(make<Label>(), {.at = {640, 360}});
@@ -127,7 +122,7 @@ const Figure newText("showing a new line of Vietnamese in each frame", Aim{1, "m
 });
 
 const Figure stillTexts(
-    "memory taken while drawing 60 texts that stand still", Aim{0, "allocations"}, [](benchmark::State& state) {
+    "memory taken while drawing 60 texts that stand still", Goal{0, "allocations"}, [](benchmark::State& state) {
         Engine engine({.display = Display::surface, .spareFont = kSystemFont, .drivenClock = true});
         Stage::shared().show(make<Scene>());
         for (int i = 0; i < 60; ++i) {

@@ -1,5 +1,6 @@
 #include "battle/field/Battlefield.h"
 #include "benchmarks/Figure.h"
+#include "benchmarks/Probes.h"
 #include "core/Keeper.h"
 #include "engine/Engine.h"
 #include "sandbox/SamplePackage.h"
@@ -45,23 +46,28 @@ void cutCraters(benchmark::State& state) {
     HillyMap map;
     if (!map.canDraw()) return state.SkipWithError("no OpenGL");
     double worked = 0;
-    long taken = 0;
+    long taken = 0, uploaded = 0;
     for (auto _ : state) {
         map.reload();
         worked -= workedSeconds();
         taken -= allocations();
+        uploaded -= uploadedPoints();
         for (int shot = 0; shot < kPlaces; ++shot) {
             map.field->cutCrater("hole2", {100 + 120 * static_cast<float>(shot), 800});
         }
         worked += workedSeconds();
         taken += allocations();
+        uploaded += uploadedPoints();
     }
-    state.counters["ms"] = 1000 * worked / static_cast<double>(state.iterations() * kPlaces);
+    const auto craters = static_cast<double>(state.iterations() * kPlaces);
+    state.counters["ms"] = 1000 * worked / craters;
+    state.counters["times"] = static_cast<double>(uploaded) / craters / (120 * 120);
     state.counters["allocations"] = static_cast<double>(taken);
 }
 
-const Figure crater("a crater of 120 x 120 points, cut and uploaded", Aim{0.2, "ms"}, cutCraters);
-const Figure craterMemory("memory that a crater takes", Aim{0, "allocations"}, cutCraters);
+const Figure crater("a crater of 120 x 120 points, cut and uploaded", Goal{0.2, "ms"}, cutCraters);
+const Figure craterUpload("what a crater uploads, against its own box", Goal{1, "times"}, cutCraters);
+const Figure craterMemory("memory that a crater takes", Goal{0, "allocations"}, cutCraters);
 
 }  // namespace
 }  // namespace game

@@ -8,24 +8,35 @@ namespace game {
 
 // The most that a figure may come to. "ms" and "us" are the time that the main thread works in one round of the
 // benchmark; every other unit is the counter of that name.
-struct Aim {
+struct Goal {
     double most;
     const char* unit;
 };
 
 // Something of the core that is measured by ./bench and printed beside its aim. A file of this folder holds the figures
 // of one topic:
-//   const Figure posting("a notification with 1,000 observers", Aim{0.05, "ms"}, [](benchmark::State& state) {
+//   const Figure posting("a notification with 1,000 observers", Goal{0.05, "ms"}, [](benchmark::State& state) {
 //       ...
 //       for (auto _ : state) post("tick");
 //   });
 class Figure {
   public:
-    Figure(std::string name, Aim aim, void (*measure)(benchmark::State&));
+    Figure(std::string name, Goal aim, void (*measure)(benchmark::State&));
 };
 
 // How long the main thread has worked so far, whatever else the machine does, and how often it has taken memory.
 double workedSeconds();
 long allocations();
+
+template <class Work>
+double secondsOf(Work&& work) {
+    const double start = workedSeconds();
+    work();
+    return workedSeconds() - start;
+}
+
+// What all threads have taken by `new` and not given back, but for those that stand in for a server and have said so.
+long heldBytes();
+void disownThisThread();
 
 }  // namespace game

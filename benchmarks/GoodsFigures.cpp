@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-const Figure fullBag("200 cells with their icons, once the pictures are loaded", Aim{2, "ms"},
+const Figure fullBag("200 cells with their icons, once the pictures are loaded", Goal{2, "ms"},
                      [](benchmark::State& state) {
                          const Engine engine(
                              {.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont});

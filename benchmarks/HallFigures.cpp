@@ -32,7 +32,7 @@ void measureRestingHall(benchmark::State& state) {
     releaseAllKeepers();
 }
 
-const Figure restingHall("memory taken by the frames of the hall at rest", Aim{0, "allocations"}, measureRestingHall);
+const Figure restingHall("memory taken by the frames of the hall at rest", Goal{0, "allocations"}, measureRestingHall);
 
 }  // namespace
 }  // namespace game

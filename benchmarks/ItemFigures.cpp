@@ -63,7 +63,7 @@ void splitItemFiles() {
 }
 
 // A template is made when it is first asked for, so those of a full bag belong to the load.
-const Figure itemTemplates("loading 20,000 items, against decoding and splitting them", Aim{2, "times"},
+const Figure itemTemplates("loading 20,000 items, against decoding and splitting them", Goal{2, "times"},
                            [](benchmark::State& state) {
                                constexpr int kHeld = 500, kStep = 40;
                                const ManyItems items;
@@ -82,7 +82,7 @@ const Figure itemTemplates("loading 20,000 items, against decoding and splitting
                                state.counters["times"] = loading / splitting;
                            });
 
-const Figure heldItemMemory("memory taken for a copy of an item", Aim{1, "allocations"}, [](benchmark::State& state) {
+const Figure heldItemMemory("memory taken for a copy of an item", Goal{1, "allocations"}, [](benchmark::State& state) {
     const ManyItems items;
     const Prop& equipment = *PropManage::shared().find(kItemsInAFile + 1);
     const long before = allocations();

@@ -39,13 +39,13 @@ class LongList {
     ListView* mList;
 };
 
-const Figure flung("a frame of a list that flies by, with a new row in each", Aim{1, "ms"},
+const Figure flung("a frame of a list that flies by, with a new row in each", Goal{1, "ms"},
                    [](benchmark::State& state) {
                        LongList list;
                        for (auto _ : state) list.scroll(kRow);
                    });
 
-const Figure dragged("memory taken by a frame of a list that moves within a row", Aim{0, "allocations"},
+const Figure dragged("memory taken by a frame of a list that moves within a row", Goal{0, "allocations"},
                      [](benchmark::State& state) {
                          LongList list;
                          list.scroll(kRow / 2);

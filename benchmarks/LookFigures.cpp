@@ -40,7 +40,7 @@ class EightFigures {
     Ref<Player> mPlayer;
 };
 
-const Figure standingMemory("memory taken while eight figures stand and glow", Aim{0, "allocations"},
+const Figure standingMemory("memory taken while eight figures stand and glow", Goal{0, "allocations"},
                             [](benchmark::State& state) {
                                 EightFigures room;
                                 const long before = allocations();
@@ -48,7 +48,7 @@ const Figure standingMemory("memory taken while eight figures stand and glow", A
                                 state.counters["allocations"] = static_cast<double>(allocations() - before);
                             });
 
-const Figure joining("a figure whose sheets are there; eight fit in a frame", Aim{2, "ms"},
+const Figure joining("a figure whose sheets are there; eight fit in a frame", Goal{2, "ms"},
                      [](benchmark::State& state) {
                          const EightFigures room;
                          for (auto _ : state) benchmark::DoNotOptimize(room.another());

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-const Figure filing("cutting and filing 1,000 small packets", Aim{1, "ms"}, [](benchmark::State& state) {
+const Figure filing("cutting and filing 1,000 small packets", Goal{1, "ms"}, [](benchmark::State& state) {
     std::string stream;
     for (int i = 0; i < 1000; ++i) stream += Reply{53, 1001, i16(240), i8(0), i8(3)}.packet();
     PacketBuffer buffer;
@@ -30,7 +30,7 @@ double workedByAllThreads() {
 }
 
 // Heartbeats come ten times as often as in the game, and the server's end is counted, too.
-const Figure idling("an idle connection", Aim{0.5, "% of a core"}, [](benchmark::State& state) {
+const Figure idling("an idle connection", Goal{0.5, "% of a core"}, [](benchmark::State& state) {
     using std::chrono::steady_clock;
     Server server;
     server.answer(3015, {2832});

@@ -61,7 +61,7 @@ class RoomVisits {
     GameServer mServer;
 };
 
-const Figure roomVisitMemory("memory that fifty visits to a room leave behind, after the second", Aim{50, "KB"},
+const Figure roomVisitMemory("memory that fifty visits to a room leave behind, after the second", Goal{50, "KB"},
                              [](benchmark::State& state) {
                                  for (auto _ : state) {
                                      RoomVisits visits;

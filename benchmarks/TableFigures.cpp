@@ -53,7 +53,7 @@ auto split(const TableText& table) {
     return cells;
 }
 
-const Figure largestTable("loading the largest table, against decoding and splitting its text", Aim{2, "times"},
+const Figure largestTable("loading the largest table, against decoding and splitting its text", Goal{2, "times"},
                           [](benchmark::State& state) {
                               const std::string encoded = encodedTable();
                               double splitting = 0, loading = 0;
@@ -70,7 +70,7 @@ const Figure largestTable("loading the largest table, against decoding and split
                               state.counters["times"] = loading / splitting;
                           });
 
-const Figure tableMemory("memory taken for a row of 40 cells", Aim{1, "allocations"}, [](benchmark::State& state) {
+const Figure tableMemory("memory taken for a row of 40 cells", Goal{1, "allocations"}, [](benchmark::State& state) {
     const std::string encoded = encodedTable();
     const long before = allocations();
     for (auto _ : state) Wide::load(TableText::parse(*decodeBase64(encoded)));

@@ -1,6 +1,8 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <atomic>
+#include <cstddef>
 #include <cstdlib>
 #include <ctime>
 #include <map>
@@ -16,6 +18,13 @@ namespace game {
 namespace {
 
 thread_local long allocationCount = 0;
+thread_local bool isDisowned = false;
+std::atomic<long> heldByteCount = 0;
+
+// Lies before each block.
+struct alignas(std::max_align_t) BlockHead {
+    long countedBytes;
+};
 
 // Other programs disturb this machine: a figure has clearly missed its aim when its best round is so far above it.
 constexpr double kTolerance = 1.25;
@@ -23,7 +32,7 @@ constexpr int kRounds = 5;
 
 struct Entry {
     std::string name;
-    Aim aim;
+    Goal aim;
     std::optional<double> best;
 };
 
@@ -63,7 +72,7 @@ int printFigures() {
 
 }  // namespace
 
-Figure::Figure(std::string name, Aim aim, void (*measure)(benchmark::State&)) {
+Figure::Figure(std::string name, Goal aim, void (*measure)(benchmark::State&)) {
     const bool isShort = std::string_view(aim.unit) == "us";
     benchmark::RegisterBenchmark(name.c_str(), measure)
         ->Unit(isShort ? benchmark::kMicrosecond : benchmark::kMillisecond)
@@ -82,21 +91,38 @@ long allocations() {
     return allocationCount;
 }
 
+long heldBytes() {
+    return heldByteCount;
+}
+
+void disownThisThread() {
+    isDisowned = true;
+}
+
 }  // namespace game
 
 void* operator new(std::size_t size) {
     ++game::allocationCount;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
+    auto* head = static_cast<game::BlockHead*>(std::malloc(sizeof(game::BlockHead) + size));
+    if (!head) throw std::bad_alloc();
+    head->countedBytes = game::isDisowned ? 0 : static_cast<long>(size);
+    game::heldByteCount += head->countedBytes;
+    return head + 1;
 }
-void operator delete(void* memory) noexcept {
-    std::free(memory);
+// Inlined, the step back to the head looks to the compiler like one out of the block.
+[[gnu::noinline]] void operator delete(void* memory) noexcept {
+    if (!memory) return;
+    auto* head = static_cast<game::BlockHead*>(memory) - 1;
+    game::heldByteCount -= head->countedBytes;
+    std::free(head);
 }
 void operator delete(void* memory, std::size_t) noexcept {
-    std::free(memory);
+    operator delete(memory);
 }
 
 int main(int argc, char** argv) {
+    // Else a signal ends only the engine, and a figure waits for its next frame for ever.
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
     benchmark::Initialize(&argc, argv);
     const game::LogFile log("bench.log");
     game::BestRounds best;

@@ -1,0 +1,238 @@
+#include <algorithm>
+#include <thread>
+
+#include "battle/fight/Fight.h"
+#include "battle/scenes/GameFight.h"
+#include "benchmarks/Figure.h"
+#include "benchmarks/Probes.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/network/NetWork.h"
+#include "core/network/SendablePack.h"
+#include "engine/Engine.h"
+#include "sandbox/SampleFight.h"
+#include "sandbox/SampleGame.h"
+#include "sandbox/SamplePackage.h"
+#include "sandbox/device/Device.h"
+#include "sandbox/device/SystemFonts.h"
+#include "sandbox/server/fight/Skills.h"
+
+namespace game {
+namespace {
+
+constexpr int kTicksASecond = 25, kFramesASecond = 60;
+
+MatchPlan eightPlayers(RoomType room = RoomType::matchedArena) {
+    return {.roomType = room, .friends = {2002, 2004, 2006}, .foes = {2001, 2003, 2005, 2007}};
+}
+
+// The game with its fight scene, against the stand-in server and drawn by OpenGL.
+class FightingGame {
+  public:
+    FightingGame() {
+        openPackage();
+        Stage::shared().show(make<Scene>());
+        enterGame(mServer);
+        mServer.after(0, disownThisThread);
+        switcher().registerScene<Layer>(SceneSwitchSetManage::kHallScene);
+        switcher().registerScene<Layer>(SceneSwitchSetManage::kRoomScene);
+        switcher().registerScene<GameFight>(GameFight::kScene);
+    }
+    ~FightingGame() {
+        Stage::shared().show(nullptr);
+        Stage::shared().releaseOldScenes();
+        releaseAllKeepers();
+        NetWork::release();
+    }
+
+    bool canDraw() const { return mEngine.canDraw(); }
+    // Null unless its scene runs.
+    Fight* fight() const {
+        for (const auto& node : Stage::shared().scene()->children()) {
+            if (const auto* layer = dynamic_cast<GameFight*>(node.get())) return layer->fight();
+        }
+        return nullptr;
+    }
+    bool isOwnTurn() const { return fight() && fight()->controls.turn().isOpen(); }
+
+    void start(const MatchPlan& plan) { mMatch = &startSampleFight(mServer, plan); }
+    // He has the first turn. When this returns, its prompts have gone.
+    void startOwnTurn(const MatchPlan& plan) {
+        start(plan);
+        while (!isOwnTurn()) tick();
+        for (int i = 0; i < 3 * kTicksASecond; ++i) tick();
+        frame();
+    }
+    // Through the reward screen, until he is back in the room.
+    void playToTheEnd(const MatchPlan& plan) {
+        start(plan);
+        for (int ticks = 0; switcher().currentScene() != SceneSwitchSetManage::kRoomScene; ++ticks) {
+            if (isOwnTurn()) shoot();
+            ticks % (4 * kTicksASecond) == 0 ? static_cast<void>(frame()) : tick();
+        }
+        for (int i = 0; i < kTicksASecond; ++i) tick();
+    }
+
+    // The seconds that it has cost.
+    double frame() {
+        settle();
+        return secondsOf([&] { mEngine.run(Engine::kFrame); });
+    }
+    // Nothing is drawn.
+    void tick() {
+        settle();
+        mEngine.runUnseen(kFightTick, kFightTick);
+    }
+
+    void useSkill(ServerSkillSlot slot, int skill) {
+        SendablePack(3006, 69).writeByte(slot.kind).writeByte(slot.code).writeInt(skill).send();
+        for (int i = 0; i < 2 * kTicksASecond; ++i) tick();
+    }
+    // At the nearest foe, as well as the server's bots could.
+    void shoot() {
+        settle();
+        Arena arena = mMatch->arena();
+        const ServerFighter& foe = arena.nearestFoe(arena.own());
+        arena.own().turnTo(foe);
+        const auto [muzzle, face, angle, power] = bestAim(arena, arena.own(), foe);
+        SendablePack(3005, 54)
+            .writeByte(arena.round)
+            .writeShort(static_cast<int>(muzzle.x))
+            .writeShort(static_cast<int>(muzzle.y))
+            .writeByte(angle)
+            .writeByte(power)
+            .writeByte(static_cast<int>(face))
+            .send();
+        fight()->controls.turn().sendAttackThenUpdate();
+    }
+
+  private:
+    static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
+    void settle() {
+        while (!mServer.isQuiet(*NetWork::shared().connection())) std::this_thread::yield();
+    }
+
+    Engine mEngine{{.display = Display::offscreen,
+                    .packageFolder = samplePackage(),
+                    .spareFont = kSystemFont,
+                    .drivenClock = true}};
+    GameServer mServer;
+    Device mDevice;
+    const Match* mMatch = nullptr;
+};
+
+// Whole frames with the ticks and polls that fall into them, against the bare list of what each has drawn. The
+// median, since single frames of either kind take many times as long on a busy machine.
+const Figure wholeFrame("a frame with eight players, against the same by plain SDL calls", Goal{1.3, "times"},
+                        [](benchmark::State& state) {
+                            std::vector<double> ratios;
+                            for (auto _ : state) {
+                                FightingGame game;
+                                if (!game.canDraw()) return state.SkipWithError("no OpenGL");
+                                game.startOwnTurn(eightPlayers());
+                                Canvas& canvas = Canvas::shared();
+                                for (int i = 0; i < kFramesASecond; ++i) {
+                                    const RecordedFrame quads([&] {
+                                        canvas.beginFrame();
+                                        Stage::shared().draw();
+                                        canvas.endFrame();
+                                    });
+                                    const double byPlainCalls =
+                                        secondsOf([&] { quads.drawByPlainCalls(canvas.renderer()); });
+                                    ratios.push_back(game.frame() / byPlainCalls);
+                                }
+                            }
+                            std::ranges::sort(ratios);
+                            state.counters["times"] = ratios[ratios.size() / 2];
+                        });
+
+const Figure tickAlone("the tick of a fight with eight players", Goal{0.3, "ms"}, [](benchmark::State& state) {
+    FightingGame game;
+    game.startOwnTurn(eightPlayers());
+    Fight& fight = *game.fight();
+    for (auto _ : state) fight.tick();
+});
+
+// He thinks for ten seconds, while his time counts down.
+const Figure quietMemory("memory that the quiet ticks of an own turn take", Goal{0, "allocations"},
+                         [](benchmark::State& state) {
+                             long taken = 0;
+                             for (auto _ : state) {
+                                 FightingGame game;
+                                 game.startOwnTurn(eightPlayers());
+                                 taken -= allocations();
+                                 for (int i = 0; i < 10 * kTicksASecond; ++i) {
+                                     i % 10 == 0 ? static_cast<void>(game.frame()) : game.tick();
+                                 }
+                                 taken += allocations();
+                             }
+                             state.counters["allocations"] = static_cast<double>(taken);
+                         });
+
+// The first shot of the game, so that nothing has been shown before; from the frame after its packet until all is
+// still. It is the same shot in each round, and each frame counts with its best time: what disturbs hits other frames.
+const Figure impact("the worst frame of a shot with three bullets", Goal{4, "ms"}, [](benchmark::State& state) {
+    constexpr int kThreeBullets = 2;
+    static std::vector<double> bestTimes;
+    for (auto _ : state) {
+        FightingGame game;
+        if (!game.canDraw()) return state.SkipWithError("no OpenGL");
+        game.startOwnTurn(eightPlayers());
+        game.useSkill({ServerSkillSlot::kBuiltIn, -3}, kThreeBullets);
+        game.shoot();
+        while (!game.fight()->isPlayingBack()) game.frame();
+        for (std::size_t frame = 0; game.fight()->isPlayingBack(); ++frame) {
+            const double seconds = game.frame();
+            if (frame == bestTimes.size()) bestTimes.push_back(seconds);
+            bestTimes[frame] = std::min(bestTimes[frame], seconds);
+        }
+    }
+    state.counters["ms"] = 1000 * std::ranges::max(bestTimes);
+});
+
+// For what is slow to count and the same in each round.
+template <long (*Count)()>
+void countOnce(benchmark::State& state, const char* unit) {
+    static const long count = Count();
+    for (auto _ : state) benchmark::DoNotOptimize(count);
+    state.counters[unit] = static_cast<double>(count);
+}
+
+// The first five minutes of each kind of fight. What a shot needs is read with its packet, before the attacker moves.
+long filesDuringShots() {
+    long files = 0;
+    for (const auto& plan : {eightPlayers(), eightPlayers(RoomType::skillCards), MatchPlan::ofMonsters(1)}) {
+        FightingGame game;
+        game.start(plan);
+        for (int i = 0; i < 300 * kTicksASecond && game.fight(); ++i) {
+            if (game.isOwnTurn()) game.shoot();
+            const bool isInShot = game.fight()->bullets.isPlaying();
+            const long before = filesLookedFor();
+            game.tick();
+            if (isInShot) files += filesLookedFor() - before;
+        }
+    }
+    return files;
+}
+
+// Short ones of players and of monsters in turn, each with its reward screen.
+long growthInTwentyFights() {
+    const MatchPlan ofPlayers{.friends = {2002}, .foes = {2001, 2003}, .hp = 100};
+    MatchPlan ofMonsters = MatchPlan::ofMonsters(1);
+    for (auto& monster : ofMonsters.monsters) monster.hp = 100;
+    FightingGame game;
+    long afterSecond = 0;
+    for (int fights = 2; fights <= 20; fights += 2) {
+        game.playToTheEnd(ofPlayers);
+        game.playToTheEnd(ofMonsters);
+        if (fights == 2) afterSecond = heldBytes();
+    }
+    return heldBytes() - afterSecond;
+}
+
+const Figure disk("files looked for between shot and impact", Goal{0, "files"},
+                  [](benchmark::State& state) { countOnce<filesDuringShots>(state, "files"); });
+const Figure growth("memory after twenty fights, beyond that after the second", Goal{0, "bytes"},
+                    [](benchmark::State& state) { countOnce<growthInTwentyFights>(state, "bytes"); });
+
+}  // namespace
+}  // namespace game
