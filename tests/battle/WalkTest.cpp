@@ -123,6 +123,15 @@ TEST_F(WalkTest, FourteenPointsAreAStepAndFifteenAWall) {
     }
 }
 
+TEST_F(WalkTest, TheServerHearsOfTheLastStepBeforeAWallWhereverInAMoveItComes) {
+    for (const int wall : {438, 441}) {
+        ledgeAt(wall, 15);
+        self().setFightPos({400, 599});
+        walk(Face::right, 20);
+        EXPECT_EQ(reported().back(), self().position()) << wall;
+    }
+}
+
 TEST_F(WalkTest, FallIsReportedWhenItBeginsAndEndsOnTheGroundOrBelowTheMap) {
     for (const auto& [depth, ticks] : {std::pair{44, 3}, std::pair{301, 21}}) {
         ledgeAt(402, -depth);

@@ -176,13 +176,19 @@ class WholeFightTest : public FightSceneTest {
     }
     // One who has flown or falls may still be on his way when a playback ends.
     void expectPlayersAtTheirPlaces() {
-        const auto haveArrived = [&] {
-            return !isOwnTurn() || std::ranges::all_of(fight()->fighters.players(), [&](const auto& player) {
-                return player->isDead() || player->position() == match->arena().find(player->uid())->place;
-            });
+        const auto strays = [&] {
+            std::string all;
+            if (!isOwnTurn()) return all;
+            for (const auto& player : fight()->fighters.players()) {
+                const Point here = player->position(), there = match->arena().find(player->uid())->place;
+                if (player->isDead() || here == there) continue;
+                all += fmt::format("{} at {},{} on his way to {},{}, not at {},{}; ", player->uid(), here.x, here.y,
+                                   player->target().x, player->target().y, there.x, there.y);
+            }
+            return all;
         };
-        for (int left = 2 * kTicksASecond; left > 0 && !haveArrived(); --left) tick();
-        EXPECT_TRUE(haveArrived());
+        for (int left = 2 * kTicksASecond; left > 0 && !strays().empty(); --left) tick();
+        EXPECT_EQ(strays(), "");
     }
 
     const char* const mPictures = std::getenv("FIGHT_PICTURES");
@@ -257,12 +263,14 @@ TEST_F(WholeFightTest, ALostLinkOrALogoutAtAnyMomentLeadsToTheLogin) {
     forEachSeed([&](std::uint32_t seed) {
         for (const auto& end : ends) {
             // As often while it loads as later.
-            trouble = [&, moment = 1 + any(any(2) == 0 ? 140 : 1200)] {
+            const int moment = 1 + any(any(2) == 0 ? 140 : 1200);
+            trouble = [&] {
                 if (ticks == moment) end();
             };
             play(anyPlan(seed));
-            if (switcher().currentScene() != kReward) {
-                EXPECT_EQ(switcher().currentScene(), kLogin);
+            // It may have come so late that the reward screen is what it ends.
+            if (ticks >= moment) {
+                EXPECT_TRUE(tickUntil([&] { return switcher().currentScene() == kLogin; }));
             }
             logIn();
             switcher().switchScene(kHall);

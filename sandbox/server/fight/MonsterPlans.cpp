@@ -99,7 +99,7 @@ void returnToPost(const Arena& arena, ServerFighter& boss, ToldOrders& orders) {
 }
 
 void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
-    constexpr int kByTeleport = 2, kPlainPose = 114, kRingSkill = 101, kBurstSkill = 102, kLightning = 1155;
+    constexpr int kByTeleport = 2, kPlainPose = 114, kRingSkill = 101, kBurstSkill = 106, kLightning = 1155;
     ServerFighter& prey = arena.nearestFoe(boss);
     boss.turnTo(prey);
     orders.face = boss.face;

@@ -108,14 +108,18 @@ void PlayerWalk::move() {
     }
 
     if (begins) mPendingSteps = mStepsPerMove;
+    const bool isHalfway = !begins && mHasMoved;
     mHasMoved = calculateNextPoint();
     --mPendingSteps;
-    if (!mHasMoved) return standIfWalking();
+    if (!mHasMoved) {
+        // A wall has stopped the second step of a move: the server must still hear of the first.
+        if (isHalfway) reportMove(1);
+        return standIfWalking();
+    }
     if (begins && mFighter.fightAnim() != FightAnim::walk) mFighter.setFightAnim(FightAnim::walk);
     if (mPendingSteps > 0) return;
 
-    mFighter.field().state().sendFightMove(mFighter.position());
-    payForMove();
+    reportMove(mStepsPerMove);
     if (!mDirection) standIfWalking();
 }
 
@@ -144,11 +148,12 @@ std::optional<float> PlayerWalk::groundNear(Point place) const {
     return std::nullopt;
 }
 
-void PlayerWalk::payForMove() {
+void PlayerWalk::reportMove(int steps) {
     FightState& state = mFighter.field().state();
+    state.sendFightMove(mFighter.position());
     const RoomType room = GameRoom::shared().roomType;
     if (!mIsNewPlayer && room != RoomType::heaven && mFighter.sp() != kUnlimitedSp) {
-        int cost = mStepsPerMove == 1 ? moveOneStepSp() / 2 : moveOneStepSp();
+        int cost = steps == 1 ? moveOneStepSp() / 2 : moveOneStepSp();
         if (room == RoomType::skillCards) {
             const int left = state.movementAllowance - cost;
             state.movementAllowance = std::max(left, 0);

@@ -47,7 +47,8 @@ class PlayerWalk {
     std::optional<float> groundNear(Point place) const;
     bool calculateNextPoint();
     void move();
-    void payForMove();
+    // Tells the server where he is, and takes the SP for it.
+    void reportMove(int steps);
     void fall();
     void calculateFallDownPos();
     void glide();
