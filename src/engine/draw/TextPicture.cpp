@@ -50,17 +50,20 @@ Ref<TextPicture> TextPicture::get(std::string_view text, const TextStyle& style)
     auto key = fmt::format("{}|{}|{}|{}|{}{}|{}", style.font, style.size, style.box.width, style.box.height,
                            static_cast<int>(style.align), static_cast<int>(style.vertical), text);
     if (const auto found = pictures.find(key); found != pictures.end()) return found->second;
-    if (points >= limit) {
-        std::erase_if(pictures, [&points = points](const auto& entry) {
-            if (entry.second->isShared()) return false;
-            points -= entry.second->points();
-            return true;
-        });
-        limit = std::max(kMostPoints, 2 * points);
-    }
+    if (points >= limit) dropUnused();
     auto picture = make<TextPicture>(text, style);
     points += picture->points();
     return pictures.emplace(std::move(key), std::move(picture)).first->second;
+}
+
+void TextPicture::dropUnused() {
+    auto& [pictures, points, limit] = textCache();
+    std::erase_if(pictures, [&points = points](const auto& entry) {
+        if (entry.second->isShared()) return false;
+        points -= entry.second->points();
+        return true;
+    });
+    limit = std::max(kMostPoints, 2 * points);
 }
 
 void TextPicture::dropAll() {

@@ -27,6 +27,8 @@ class TextPicture : public Object {
   public:
     // Laid out at once, drawn when it is first shown.
     static Ref<TextPicture> get(std::string_view text, const TextStyle& style);
+    // Forgets those that no label shows.
+    static void dropUnused();
     static void dropAll();
 
     TextPicture(std::string_view text, const TextStyle& style);

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/draw/TextPicture.h"
+
 namespace game {
 
 Scene::Scene() {
@@ -34,11 +36,15 @@ void Stage::draw() {
 }
 
 void Stage::releaseOldScenes() {
-    const auto old = std::exchange(mOldScenes, {});
+    if (mOldScenes.empty()) return;
+    auto old = std::exchange(mOldScenes, {});
     // Their code may have gone on after the change and scheduled something again.
     for (const auto& scene : old) {
         if (!scene->isOnStage()) scene->cleanUp();
     }
+    old.clear();
+    // Their texts go with them: most, as the seconds of a countdown, never come again.
+    TextPicture::dropUnused();
 }
 
 }  // namespace game
