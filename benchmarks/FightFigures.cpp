@@ -1,3 +1,5 @@
+#include <SDL_render.h>
+
 #include <algorithm>
 #include <thread>
 
@@ -23,6 +25,13 @@ constexpr int kTicksASecond = 25, kFramesASecond = 60;
 
 MatchPlan eightPlayers(RoomType room = RoomType::matchedArena) {
     return {.roomType = room, .friends = {2002, 2004, 2006}, .foes = {2001, 2003, 2005, 2007}};
+}
+
+// A display lets the driver finish a frame before the next begins; off screen they would pile up in it.
+void awaitDriver() {
+    std::uint32_t point = 0;
+    const SDL_Rect corner{0, 0, 1, 1};
+    SDL_RenderReadPixels(Canvas::shared().renderer(), &corner, SDL_PIXELFORMAT_RGBA32, &point, sizeof point);
 }
 
 // The game with its fight scene, against the stand-in server and drawn by OpenGL.
@@ -70,11 +79,13 @@ class FightingGame {
             ticks % (4 * kTicksASecond) == 0 ? static_cast<void>(frame()) : tick();
         }
         for (int i = 0; i < kTicksASecond; ++i) tick();
+        mDevice.forgetCalls();  // they are not the game's
     }
 
     // The seconds that it has cost.
     double frame() {
         settle();
+        awaitDriver();
         return secondsOf([&] { mEngine.run(Engine::kFrame); });
     }
     // Nothing is drawn.
@@ -136,6 +147,7 @@ const Figure wholeFrame("a frame with eight players, against the same by plain S
                                         Stage::shared().draw();
                                         canvas.endFrame();
                                     });
+                                    awaitDriver();
                                     const double byPlainCalls =
                                         secondsOf([&] { quads.drawByPlainCalls(canvas.renderer()); });
                                     ratios.push_back(game.frame() / byPlainCalls);
