@@ -85,7 +85,6 @@ class FightingGame {
     // The seconds that it has cost.
     double frame() {
         settle();
-        awaitDriver();
         return secondsOf([&] { mEngine.run(Engine::kFrame); });
     }
     // Nothing is drawn.
@@ -147,7 +146,6 @@ const Figure wholeFrame("a frame with eight players, against the same by plain S
                                         Stage::shared().draw();
                                         canvas.endFrame();
                                     });
-                                    awaitDriver();
                                     const double byPlainCalls =
                                         secondsOf([&] { quads.drawByPlainCalls(canvas.renderer()); });
                                     ratios.push_back(game.frame() / byPlainCalls);
@@ -193,6 +191,7 @@ const Figure impact("the worst frame of a shot with three bullets", Goal{4, "ms"
         game.shoot();
         while (!game.fight()->isPlayingBack()) game.frame();
         for (std::size_t frame = 0; game.fight()->isPlayingBack(); ++frame) {
+            awaitDriver();
             const double seconds = game.frame();
             if (frame == bestTimes.size()) bestTimes.push_back(seconds);
             bestTimes[frame] = std::min(bestTimes[frame], seconds);
