@@ -55,7 +55,7 @@ std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     return servers;
 }
 
-// A real server needs real time to answer.
+// Servers need real time to answer, and the stand-ins for their timers.
 void runInRealTime(Engine& engine, float seconds) {
     const auto start = std::chrono::steady_clock::now();
     for (float passed = 0; passed < seconds; passed += Engine::kFrame) {
@@ -93,7 +93,7 @@ int play(Order order) {
     if (showsWindow) {
         engine.runLoop();
     } else {
-        servers ? engine.run(order.seconds) : runInRealTime(engine, order.seconds);
+        runInRealTime(engine, order.seconds);
         if (order.picture.empty()) {
             order.picture = besideProgram("play.png");
             fmt::print("There is no display. ");
