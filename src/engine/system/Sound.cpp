@@ -18,6 +18,7 @@ int mixerVolume(float volume) {
 }
 
 bool isSounding(const Mix_Chunk* effect) {
+    if (!effect) return false;
     for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel) {
         if (Mix_Playing(channel) && Mix_GetChunk(channel) == effect) return true;
     }
@@ -68,6 +69,7 @@ void Sound::close() {
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
+    mEffects.clear();
     mDevice = Device::closed;
 }
 
@@ -133,9 +135,11 @@ Mix_Chunk* Sound::effect(std::string_view name) {
         return known->second.samples.get();
     }
     const std::string path = Files::shared().require("sound", name);
-    if (path.empty() || !open()) return nullptr;
+    if (path.empty()) return nullptr;
     dropUnwanted();
     Effect& effect = mEffects[std::string(name)];
+    // Without a device it is known all the same, else each play would look for its file again.
+    if (!open()) return nullptr;
     effect.samples.reset(Mix_LoadWAV(path.c_str()));
     if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());
     return effect.samples.get();
