@@ -12,6 +12,8 @@ TEST(TextRulesTest, DecideWhatIsTyped) {
     } const cases[] = {
         {onlyDigits, "1a2 3đ", "123"},
         {capitalAtWordStarts, "đấu trường 2  ồ", "Đấu Trường 2  Ồ"},
+        {storedLetters, "ab\x80xy", "ab"},
+        {storedLetters, "ab\xE0\xB8", "ab"},
         {storedLetters, "chào กข\U0001F600!", "chào กข"},
         {atMostBytes(5), "abcđđ", "abcđ"},
         {atMostBytes(4), "abcđ", "abc"},

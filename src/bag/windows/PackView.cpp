@@ -5,6 +5,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/ItemActions.h"
 #include "bag/PackManage.h"
+#include "bag/buying/MoneyLine.h"
 #include "bag/popups/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "core/Colors.h"
@@ -13,7 +14,6 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
@@ -32,16 +32,6 @@ struct PackTab {
 constexpr PackTab kPackTabs[] = {
     {PackType::equipment, &Player::equipmentPackSize, "btn_weapon_nor.png", "btn_weapon_sel.png", {31, 542}},
     {PackType::items, &Player::itemPackSize, "btn_props_nor.png", "btn_props_sel.png", {139, 542}}};
-
-struct MoneyRow {
-    Purse Player::*purse;
-    const char* picture;
-    Point at;
-};
-constexpr MoneyRow kMoneyRows[] = {{&Player::diamonds, "pack_point.png", {43, 83}},
-                                   {&Player::gifts, "pack_gifts.png", {202, 83}},
-                                   {&Player::medals, "pack_medal.png", {43, 36}},
-                                   {&Player::gold, "pack_gold.png", {202, 36}}};
 
 std::size_t tabOfPack(PackType pack) {
     return pack == PackType::equipment ? 0 : 1;
@@ -64,7 +54,6 @@ PackView::PackView(PackViewHost& host, PackViewMode mode, IconMover& mover, Prop
 
     mActions->onWear = slot<&PackView::putOn>(this);
     observe<&PackView::hearBag>(PackManage::kQueue);
-    observe<&PackView::hearCommon>("commonRecvBuffer");
     observe<&PackView::showChangedItem>(kItemChanged);
 }
 
@@ -72,13 +61,8 @@ PackView::~PackView() = default;
 
 void PackView::addMoney() {
     add(make<Sprite>("pack_info.png"), {.at = {11, 6}, .anchor = {0, 0}});
-    for (std::size_t i = 0; i < mMoney.size(); ++i) {
-        const MoneyRow& row = kMoneyRows[i];
-        add(make<Sprite>(row.picture), {.at = row.at}).setScale(0.5f);
-        mMoney[i] = &add(make<Label>("", TextStyle{.color = kPopupTextColor}),
-                         {.at = row.at + Point{25, 0}, .anchor = {0, 0.5f}});
-    }
-    updateMoney();
+    add(moneyLine({BuyType::point, BuyType::gifts}, {159, 0}, {.color = kPopupTextColor}), {.at = {43, 83}});
+    add(moneyLine({BuyType::medal, BuyType::gold}, {159, 0}, {.color = kPopupTextColor}), {.at = {43, 36}});
 }
 
 void PackView::addButtons() {
@@ -200,16 +184,6 @@ void PackView::reload(PackType pack) {
 void PackView::updateLocks() {
     for (std::size_t tab = 0; tab < mTabs.size(); ++tab) {
         mTabs[tab].grid->setOpenCells(ownPlayer().*kPackTabs[tab].openCells);
-    }
-}
-
-void PackView::hearCommon() {
-    if (CommonManage::shared().lastCommand() == 5014) updateMoney();
-}
-
-void PackView::updateMoney() {
-    for (std::size_t i = 0; i < mMoney.size(); ++i) {
-        mMoney[i]->setText(std::to_string((ownPlayer().*kMoneyRows[i].purse).amount));
     }
 }
 

@@ -8,7 +8,6 @@
 namespace game {
 
 class ItemActions;
-class Label;
 class MutexButtonGroup;
 class PropInfoView2;
 
@@ -64,8 +63,6 @@ class PackView : public Node {
     void hearBag();
     void reload(PackType pack);
     void updateLocks();
-    void hearCommon();
-    void updateMoney();
     void showChangedItem(Object* held);
 
     PackViewHost& mHost;
@@ -76,7 +73,6 @@ class PackView : public Node {
     std::array<Tab, 2> mTabs;
     std::size_t mTab = 0;
     MutexButtonGroup* mTabButtons = nullptr;
-    std::array<Label*, 4> mMoney{};
 };
 
 }  // namespace game

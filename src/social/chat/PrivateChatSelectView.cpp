@@ -3,12 +3,10 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
-#include "social/ShownName.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChattingManager.h"
-#include "social/friends/FriendControl.h"
+#include "social/friends/FriendDropList.h"
 #include "ui/buttons/TextRow.h"
-#include "ui/lists/TextDropList.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -20,25 +18,12 @@ PrivateChatSelectView::PrivateChatSelectView()
     const Point middle = Rect({}, content().size()).centre();
     mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{290, 70}), {.at = middle + Point{-38, 10}});
     mName->setMaxLength(kLongestName);
-    addButton("btn_friendslist_nor.png", {.at = middle + Point{150, 10}},
-              slot(this, [this] { mFriends->setVisible(!mFriends->isVisible()); }));
+    const FriendListOptions options{.visibleRows = 7, .touchNumber = menuPriority() - 1};
+    auto& friends = content().add(make<FriendDropList>(*mName, options),
+                                  {.at = middle + Point{188, 45}, .anchor = {0, 1}, .order = 2});
+    addButton("btn_friendslist_nor.png", {.at = middle + Point{150, 10}}, slot<&FriendDropList::toggle>(&friends));
     addButton(textButton("com_btn_normal_nor.png", "TXT_LOGIN_UPDATE_CONFIRM", "ui_bmfont_36_nor.fnt"),
               {.at = {middle.x, 56}}, slot<&PrivateChatSelectView::confirm>(this));
-
-    std::vector<TextDropList::Row> rows;
-    for (const Friend& contact : FriendControl::shared().friends()) {
-        mFriendNames.push_back(contact.name);
-        rows.push_back({shownName(contact.name)});
-    }
-    mFriends = &content().add(make<TextDropList>(slot<&PrivateChatSelectView::chooseFriend>(this), menuPriority() - 1),
-                              {.at = middle + Point{188, 45}, .anchor = {0, 1}, .order = 2});
-    mFriends->initList(7, {128, 36}, std::move(rows));
-    mFriends->setVisible(false);
-}
-
-void PrivateChatSelectView::chooseFriend(int row) {
-    mName->setText(mFriendNames[static_cast<std::size_t>(row)]);
-    mFriends->setVisible(false);
 }
 
 void PrivateChatSelectView::confirm() {

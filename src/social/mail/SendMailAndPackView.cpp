@@ -15,11 +15,10 @@
 #include "engine/input/EditBox.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Stage.h"
-#include "social/ShownName.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/FriendDropList.h"
 #include "social/mail/MailAttachmentCell.h"
 #include "social/mail/MailControl.h"
-#include "ui/lists/TextDropList.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/TextRules.h"
 
@@ -63,7 +62,7 @@ SendMailAndPackView::SendMailAndPackView(std::string_view recipient) {
     addLetter();
     addTrade(hasPrice, hasFee);
     addButtons();
-    addFriendList();
+    mFriendList = &content().add(make<FriendDropList>(*mReceiver), {.at = {464, 520}, .anchor = {1, 1}});
     mReceiver->setText(recipient);
 }
 
@@ -98,27 +97,8 @@ void SendMailAndPackView::addButtons() {
                  MailSound::before<&Self::dismiss>(this));
 }
 
-// ---- the receiver
-
-void SendMailAndPackView::addFriendList() {
-    std::vector<TextDropList::Row> rows;
-    for (const Friend& one : FriendControl::shared().friends()) {
-        mFriendNames.push_back(one.name);
-        rows.push_back({shownName(one.name)});
-    }
-    mFriendList = &content().add(make<TextDropList>(slot<&SendMailAndPackView::chooseFriend>(this)),
-                                 {.at = {464, 520}, .anchor = {1, 1}});
-    mFriendList->initList(5, {128, 36}, std::move(rows));
-    mFriendList->setVisible(false);
-}
-
 void SendMailAndPackView::toggleFriendList() {
-    mFriendList->setVisible(!mFriendList->isVisible());
-}
-
-void SendMailAndPackView::chooseFriend(int row) {
-    mReceiver->setText(mFriendNames[static_cast<std::size_t>(row)]);
-    mFriendList->setVisible(false);
+    mFriendList->toggle();
 }
 
 // ---- the text. Its return key makes a new line, so a touch beside it ends the typing.

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "bag/windows/PackViewHost.h"
 #include "social/mail/MailSound.h"
@@ -11,11 +9,11 @@
 namespace game {
 
 class EditBox;
+class FriendDropList;
 class IconMover;
 class Label;
 class MailAttachmentCell;
 class PackView;
-class TextDropList;
 class TextField;
 
 // Where a mail is written, beside the bag from which one item may go with it.
@@ -31,7 +29,6 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
 
   private:
     void addLetter();
-    void addFriendList();
     void addTrade(bool hasPrice, bool hasFee);
     void addButtons();
 
@@ -40,7 +37,6 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
     void onPackDataUpdated() override;
 
     void toggleFriendList();
-    void chooseFriend(int row);
     void checkHaveAttachment();
     void showFee();
     void send();
@@ -52,8 +48,7 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
     EditBox *mReceiver = nullptr, *mTitle = nullptr, *mPrice = nullptr;
     TextField* mText = nullptr;
     Label* mFee = nullptr;
-    TextDropList* mFriendList = nullptr;
-    std::vector<std::string> mFriendNames;
+    FriendDropList* mFriendList = nullptr;
 };
 
 }  // namespace game

@@ -11,8 +11,8 @@ namespace game {
 inline constexpr Color kShopTextColor = kPopupTextColor;
 
 // A framed list of one-line texts that drops down under a button. Its owner places, shows and hides it.
-//   mFriends = &content().add(make<TextDropList>(slot<&PresentView::chooseFriend>(this), menuPriority() - 1));
-//   mFriends->initList(5, {128, 36}, {{"Lan"}, {"Bao", kVipColor}});
+//   mOptions = &add(make<TextDropList>(slot<&GoodsCellView::chooseOption>(this)));
+//   mOptions->initList(2, {128, 36}, {{"7 days"}, {"For ever", kWhite}});
 class TextDropList : public Node {
   public:
     struct Row {
@@ -33,6 +33,9 @@ class TextDropList : public Node {
     void setSelected(int row);
 
     bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }
+
+  protected:
+    void onSelect(Callback<int, std::string> call) { mOnSelect = std::move(call); }
 
   private:
     void fillRow(TableCell& cell);

@@ -38,7 +38,10 @@ std::string capitalAtWordStarts(std::string_view text) {
 }
 
 std::string storedLetters(std::string_view text) {
-    return beginning(text, [](std::string_view character) { return character.size() < 4; });
+    return beginning(text, [](std::string_view character) {
+        const bool isStrayByte = character.size() == 1 && (character.front() & 0x80) != 0;
+        return character.size() < 4 && !isStrayByte;
+    });
 }
 
 TextRule atMostBytes(std::size_t bytes) {

@@ -14,7 +14,7 @@ namespace game {
 std::string onlyDigits(std::string_view text);
 // For capitals throughout there is capitalized().
 std::string capitalAtWordStarts(std::string_view text);
-// Up to the first character that other players' texts cannot hold: one of four bytes, such as a face.
+// Up to the first character that other players' texts cannot hold: one of four bytes, such as a face, or a damaged one.
 std::string storedLetters(std::string_view text);
 // Whole characters only.
 TextRule atMostBytes(std::size_t bytes);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <initializer_list>
+
+#include "engine/scene/Label.h"
+#include "items/model/PropTypes.h"
+
+namespace game {
+
+// What the own player has of gold, gift coupons, medals or diamonds. It follows the server's news by itself.
+class MoneyLabel : public Label {
+  public:
+    explicit MoneyLabel(BuyType currency, TextStyle style = {});
+
+  private:
+    void hearCommon();
+    void showAmount();
+
+    BuyType mCurrency;
+};
+
+// Several of them, each behind its icon. The first icon's centre is the node's position, the others follow by the step.
+//   add(moneyLine({BuyType::point, BuyType::gifts, BuyType::medal}, {140, 0}), {.at = {40, 150}});
+Ref<Node> moneyLine(std::initializer_list<BuyType> currencies, Point step, const TextStyle& style = {});
+
+}  // namespace game

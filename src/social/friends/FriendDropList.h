@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ui/lists/TextDropList.h"
+
+namespace game {
+
+class TextField;
+
+struct FriendListOptions {
+    int visibleRows = 5;
+    bool marksVips = false;
+    int touchNumber = kDropDownTouches;
+};
+
+// The player's friends, of whom he picks one into a box for a name. Hidden but from toggle() until he has chosen.
+//   auto& friends = add(make<FriendDropList>(*mReceiver), {.at = {464, 520}, .anchor = {1, 1}});
+//   addButton("btn_friendslist_nor.png", {.at = {436, 548}}, slot<&FriendDropList::toggle>(&friends));
+class FriendDropList : public TextDropList {
+  public:
+    explicit FriendDropList(TextField& nameBox, const FriendListOptions& options = {});
+
+    void toggle() { setVisible(!isVisible()); }
+
+  private:
+    void chooseFriend(int row);
+
+    Ref<TextField> mNameBox;
+    std::vector<std::string> mNames;  // whole, as the server knows them
+};
+
+}  // namespace game
