@@ -5,6 +5,7 @@
 #include <cstddef>
 #include <cstdlib>
 #include <ctime>
+#include <filesystem>
 #include <map>
 #include <new>
 #include <optional>
@@ -13,6 +14,7 @@
 
 #include "benchmarks/Figure.h"
 #include "sandbox/LogFile.h"
+#include "sandbox/SamplePackage.h"
 
 namespace game {
 namespace {
@@ -125,6 +127,11 @@ int main(int argc, char** argv) {
     setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
     benchmark::Initialize(&argc, argv);
     const game::LogFile log("bench.log");
+    // What the figures' engines write goes to the current folder.
+    const std::string saved = game::besideProgram("bench-saved");
+    std::filesystem::remove_all(saved);
+    std::filesystem::create_directory(saved);
+    std::filesystem::current_path(saved);
     game::BestRounds best;
     benchmark::RunSpecifiedBenchmarks(&best);
     return game::printFigures() == 0 ? EXIT_SUCCESS : EXIT_FAILURE;

@@ -3,6 +3,7 @@
 #include <SDL_mixer.h>
 
 #include "engine/system/Files.h"
+#include "sandbox/checks/Findings.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -97,6 +98,11 @@ TEST_F(SoundTest, WithoutADeviceTheGameRunsOnInSilence) {
     sound.pauseMusic();
     sound.stopMusic();
     EXPECT_FALSE(sound.isMusicPlaying());
+
+    Findings findings;
+    Files::remove(folder() + "long.wav");
+    sound.playEffect("long.wav");
+    EXPECT_TRUE(findings.take().empty()) << "the file was looked for again";
 }
 
 }  // namespace
