@@ -51,28 +51,6 @@ std::vector<Weak<Node>> shownIn(Node& node) {
     return found;
 }
 
-Node& topmostScreen() {
-    Node* screen = PopViewManager::shared().getCurPopView();
-    if (!screen) screen = Stage::shared().scene();
-    // An open one keeps all touches, as a popup does.
-    const auto menus = shownIn<ImageItemsMenu>(*screen);
-    return menus.empty() ? *screen : *menus.back().get();
-}
-
-// The first text or picture that the node shows.
-std::string shownBy(const Node& node) {
-    if (const auto* label = dynamic_cast<const Label*>(&node)) return '"' + label->text() + '"';
-    if (const auto* caption = dynamic_cast<const FontLabel*>(&node)) return '"' + caption->text() + '"';
-    if (isOneOf<SpriteText>(node)) return "number";
-    if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) {
-        return std::filesystem::path(TextureCache::shared().pathOf(sprite->texture().get())).filename();
-    }
-    for (const auto& child : node.children()) {
-        if (auto shown = child->isVisible() ? shownBy(*child) : ""; !shown.empty()) return shown;
-    }
-    return {};
-}
-
 std::string described(const Node& node) {
     const Point centre = node.windowBox().centre();
     return fmt::format("{} at {:.0f},{:.0f}", shownBy(node), centre.x, centre.y);
@@ -201,6 +179,27 @@ bool isOutOfReach(Node& button) {
 }
 
 }  // namespace
+
+Node& topmostScreen() {
+    Node* screen = PopViewManager::shared().getCurPopView();
+    if (!screen) screen = Stage::shared().scene();
+    // An open one keeps all touches, as a popup does.
+    const auto menus = shownIn<ImageItemsMenu>(*screen);
+    return menus.empty() ? *screen : *menus.back().get();
+}
+
+std::string shownBy(const Node& node) {
+    if (const auto* label = dynamic_cast<const Label*>(&node)) return '"' + label->text() + '"';
+    if (const auto* caption = dynamic_cast<const FontLabel*>(&node)) return '"' + caption->text() + '"';
+    if (isOneOf<SpriteText>(node)) return "number";
+    if (const auto* sprite = dynamic_cast<const Sprite*>(&node)) {
+        return std::filesystem::path(TextureCache::shared().pathOf(sprite->texture().get())).filename();
+    }
+    for (const auto& child : node.children()) {
+        if (auto shown = child->isVisible() ? shownBy(*child) : ""; !shown.empty()) return shown;
+    }
+    return {};
+}
 
 std::vector<Weak<Node>> buttonsIn(Node& node) {
     return shownIn<MenuItem, CCButtonEx, EditBox, Slider, SwitchButtonView, Grid, RewardItemView>(node);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/scene/Node.h"
@@ -10,7 +11,11 @@ namespace game {
 // All that is shown in the node and is made to be tapped, enabled or not.
 std::vector<Weak<Node>> buttonsIn(Node& node);
 
-// The checks look at the topmost screen: the newest popup, or else the scene.
+// The first text, in quotes, or picture that the node shows.
+std::string shownBy(const Node& node);
+
+// The newest popup, or else the scene: what the checks look at.
+Node& topmostScreen();
 
 // Finds texts whose letters overlap or leave the window, as they are drawn: what is covered or cut off does not count.
 void checkTexts(Findings& findings);

@@ -1,6 +1,7 @@
 #include "sandbox/gallery/Gallery.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/scene/Layer.h"
 
@@ -27,6 +28,12 @@ const std::vector<const GalleryPage*>& GalleryPage::all() {
 const GalleryPage* GalleryPage::find(std::string_view name) {
     const auto found = std::ranges::find(pages(), name, &GalleryPage::name);
     return found == pages().end() ? nullptr : *found;
+}
+
+std::string GalleryPage::plainName() const {
+    std::string name = mName;
+    std::erase_if(name, [](unsigned char letter) { return !std::isalnum(letter); });
+    return name;
 }
 
 void GalleryPage::show() const {

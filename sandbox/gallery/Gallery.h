@@ -24,6 +24,8 @@ class GalleryPage {
     static const GalleryPage* find(std::string_view name);
 
     const std::string& name() const { return mName; }
+    // Its letters and digits alone.
+    std::string plainName() const;
     // Shows the page in a new scene.
     void show() const;
 

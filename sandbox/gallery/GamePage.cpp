@@ -27,9 +27,15 @@ GamePage::GamePage(std::string name, std::function<void(Scene&, GameServer&)> bu
           NetWork::release();
           GameServer& server = PageSurroundings::shared().server;
           enterGame(server);
+          server.behave(manners);
           build(scene, server);
           catchUp(server, kFirstAnswers);
       }) {}
+
+GameServer* GamePage::server() {
+    PageSurroundings* surroundings = PageSurroundings::existing();
+    return surroundings ? &surroundings->server : nullptr;
+}
 
 void GamePage::leaveGame() {
     if (!PageSurroundings::existing()) return;

@@ -16,6 +16,10 @@ class GamePage : public GalleryPage {
 
     // Ends the game of the page that was shown last.
     static void leaveGame();
+    // That of the page that is shown; null when it has none.
+    static GameServer* server();
+    // Those of every page's server, once the player is in the game.
+    static inline Manners manners;
 };
 
 // The town as a mere picture, behind what is shown in the hall.

@@ -55,6 +55,9 @@ struct Reply : SendablePack {
         (mBytes.append(Fields(fields).bytes), ...);
         return *this;
     }
+    int command() const { return static_cast<std::uint8_t>(mBytes[0]) << 8 | static_cast<std::uint8_t>(mBytes[1]); }
+    std::string body() const { return mBytes.substr(kCommandSize); }
+    void setBody(std::string_view body) { mBytes.replace(kCommandSize, std::string::npos, body); }
     // Ends the body after so many bytes: its counts then promise more than there is.
     void cutBody(std::size_t size) { mBytes.resize(kCommandSize + std::min(size, mBytes.size() - kCommandSize)); }
 };

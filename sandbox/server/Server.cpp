@@ -106,7 +106,7 @@ std::vector<Request> Server::received(int request) const {
 
 void Server::behave(Manners manners) {
     const std::lock_guard lock(mLock);
-    mManners = manners;
+    mManners = std::move(manners);
     wake();
 }
 
@@ -212,9 +212,11 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
     ++link->packetsIn;
 }
 
-void Server::send(const std::shared_ptr<Link>& link, Reply reply) {
-    reply.cutBody(mManners.bodySize);
-    sendBytes(link, reply.packet());
+void Server::send(const std::shared_ptr<Link>& link, const Reply& reply) {
+    for (Reply& sent : mManners.garble ? mManners.garble(reply) : Replies(reply)) {
+        sent.cutBody(mManners.bodySize);
+        sendBytes(link, sent.packet());
+    }
 }
 
 void Server::sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes) {

@@ -34,6 +34,8 @@ struct Manners {
     std::size_t bodySize = kWhole;       // packets end there: their counts promise more than they hold
     bool accepts = true;                 // or else drops every new link at once
     bool reads = true;
+    // Gets each reply on the server's thread, and says what is sent in its place.
+    std::function<Replies(const Reply&)> garble;
 };
 
 // A stand-in for one of the game's servers: a table of requests and answers, on loopback and on a thread of its own.
@@ -102,7 +104,7 @@ class Server {
     // False when the client has gone.
     bool receive(const std::shared_ptr<Link>& link);
     void handle(const std::shared_ptr<Link>& link, PackageUnit unit);
-    void send(const std::shared_ptr<Link>& link, Reply reply);
+    void send(const std::shared_ptr<Link>& link, const Reply& reply);
     void sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes);
     void sendDue();
     void runDueTimers();

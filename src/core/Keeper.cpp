@@ -2,15 +2,14 @@
 
 #include <algorithm>
 #include <utility>
-#include <vector>
 
 namespace game {
 
 namespace {
 
-std::vector<void (*)()>& usedKeepers() {
-    static std::vector<void (*)()> releases;
-    return releases;
+std::vector<detail::UsedKeeper>& usedKeepers() {
+    static std::vector<detail::UsedKeeper> used;
+    return used;
 }
 
 }  // namespace
@@ -18,14 +17,22 @@ std::vector<void (*)()>& usedKeepers() {
 void releaseAllKeepers() {
     // One keeper may use another in its destructor, which then comes back once more.
     while (!usedKeepers().empty()) {
-        auto releases = std::exchange(usedKeepers(), {});
-        std::for_each(releases.rbegin(), releases.rend(), [](auto release) { release(); });
+        const auto used = std::exchange(usedKeepers(), {});
+        std::for_each(used.rbegin(), used.rend(), [](const auto& keeper) { keeper.release(); });
     }
 }
 
-void detail::rememberKeeper(void (*release)()) {
-    std::erase(usedKeepers(), release);
-    usedKeepers().push_back(release);
+std::vector<const Object*> existingKeepers() {
+    std::vector<const Object*> keepers;
+    for (const auto& used : usedKeepers()) {
+        if (const Object* keeper = used.existing()) keepers.push_back(keeper);
+    }
+    return keepers;
+}
+
+void detail::rememberKeeper(UsedKeeper keeper) {
+    std::erase_if(usedKeepers(), [&](const UsedKeeper& used) { return used.release == keeper.release; });
+    usedKeepers().push_back(keeper);
 }
 
 }  // namespace game

@@ -1,15 +1,23 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Object.h"
 
 namespace game {
 
 // Ends all keepers that exist, the latest first: when the program ends.
 void releaseAllKeepers();
+std::vector<const Object*> existingKeepers();
 
 namespace detail {
 
-void rememberKeeper(void (*release)());
+struct UsedKeeper {
+    void (*release)();
+    const Object* (*existing)();
+};
+
+void rememberKeeper(UsedKeeper keeper);
 
 }  // namespace detail
 
@@ -26,7 +34,7 @@ class Keeper : public Base {
         auto& kept = instance();
         if (!kept) {
             kept = make<T>();
-            detail::rememberKeeper(&Keeper::release);
+            detail::rememberKeeper({&Keeper::release, []() -> const Object* { return existing(); }});
         }
         return *kept;
     }

@@ -1,7 +1,5 @@
 #include "sandbox/gallery/Gallery.h"
 
-#include <cctype>
-
 #include "sandbox/checks/ScreenChecks.h"
 #include "tests/support/PackageTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -37,13 +35,8 @@ TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
     PopViewManager::shared().dismissAllPopView();
 }
 
-std::string nameOf(const testing::TestParamInfo<const GalleryPage*>& page) {
-    std::string name = page.param->name();
-    std::erase_if(name, [](unsigned char letter) { return !std::isalnum(letter); });
-    return name;
-}
-
-INSTANTIATE_TEST_SUITE_P(Pages, GalleryTest, testing::ValuesIn(GalleryPage::all()), nameOf);
+INSTANTIATE_TEST_SUITE_P(Pages, GalleryTest, testing::ValuesIn(GalleryPage::all()),
+                         [](const auto& page) { return page.param->plainName(); });
 
 }  // namespace
 }  // namespace game

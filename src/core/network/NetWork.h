@@ -53,6 +53,7 @@ class NetWork : public Keeper<NetWork> {
     std::optional<PackageUnit> getUnitForBuf(std::string_view queue);
     void deleteUnitForBuf(std::string_view queue);
     void deleteAllUnitForBuf(std::string_view queue);
+    bool hasWaitingPackets() { return !mQueues.isEmpty(); }
     // Whether the next command of the fight has to be handled before waiting animations end.
     bool isFightImmediateHandle();
     static bool isImmediateFightCommand(int command);

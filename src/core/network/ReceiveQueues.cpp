@@ -105,6 +105,11 @@ bool ReceiveQueues::isFlooded() {
     return mBytes > kMostWaitingBytes;
 }
 
+bool ReceiveQueues::isEmpty() {
+    const std::lock_guard lock(mLock);
+    return mBytes == 0;
+}
+
 ReceiveQueues::Queue* ReceiveQueues::findFilled(std::string_view name) {
     const auto found = mQueues.find(name);
     return found == mQueues.end() || found->second.empty() ? nullptr : &found->second;

@@ -23,6 +23,7 @@ class ReceiveQueues {
     bool file(PackageUnit unit);
     // Whether more waits in them than a sound server ever sends ahead.
     bool isFlooded();
+    bool isEmpty();
 
     // A copy of the oldest packet, which stays.
     std::optional<PackageUnit> oldest(std::string_view queue);

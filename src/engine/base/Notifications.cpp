@@ -37,6 +37,16 @@ void NotificationCenter::add(Object& object, std::string_view name, detail::Obse
     found->second.entries.push_back(std::move(entry));
 }
 
+std::vector<const Object*> NotificationCenter::observers() const {
+    std::vector<const Object*> all;
+    for (const auto& [name, observers] : mNames) {
+        for (const auto& entry : observers.entries) {
+            if (entry->object) all.push_back(entry->object);
+        }
+    }
+    return all;
+}
+
 void NotificationCenter::remove(Object& object, std::string_view name) {
     for (auto** link = &object.mObservations; *link;) {
         auto* entry = *link;

@@ -34,6 +34,8 @@ class NotificationCenter {
     void remove(Object& object, std::string_view name);
     void removeAll(Object& object);
     void post(std::string_view name, const Ref<Object>& carried);
+    // An object for each observation.
+    std::vector<const Object*> observers() const;
 
   private:
     struct Observers {

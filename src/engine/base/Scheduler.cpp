@@ -54,6 +54,14 @@ void Scheduler::removeAll(Object& object) {
     mHasEnded = true;
 }
 
+std::vector<const Object*> Scheduler::owners() const {
+    std::vector<const Object*> owners;
+    for (const auto& entry : mEntries) {
+        if (entry->object) owners.push_back(entry->object);
+    }
+    return owners;
+}
+
 void Scheduler::run(double seconds) {
     if (mRunning) return;  // a scheduled function that runs frames itself does not start the others again
     mRunning = true;

@@ -38,6 +38,8 @@ class Scheduler {
     void add(Object& object, detail::ScheduledCall call, double interval, Repeat repeat);
     void remove(Object& object, detail::ScheduledCall call);
     void removeAll(Object& object);
+    // An object for each function that is scheduled.
+    std::vector<const Object*> owners() const;
 
   private:
     static void step(detail::ScheduleEntry& entry, double seconds);
