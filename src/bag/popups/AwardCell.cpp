@@ -27,7 +27,7 @@ Ref<ScrollView> awardRow(std::span<const Ref<RewardItemView>> cells, Size view, 
     const auto row = make<Node>();
     float width = 0;
     for (const auto& cell : cells) {
-        row->add(cell, {.at = {width + step / 2, view.height / 2}});
+        row->add(cell, {.at = {width + step / 2, view.height / 2}, .anchor = {0.5f, 0.5f}});
         width += step;
     }
     row->setSize({width, view.height});
