@@ -1,5 +1,6 @@
 #include "sandbox/device/Device.h"
 #include "sandbox/server/GameServers.h"
+#include "sandbox/server/SampleAwards.h"
 
 namespace game {
 namespace {
@@ -13,15 +14,20 @@ class Cashier : public Object {
     void credit() {
         mServer.tell([&player = mServer.player] {
             constexpr int kProduct = 4, kDiamonds = 600;
+            const bool isFirst = player.diamondsRecharged == 0;
             player.diamondsRecharged += kDiamonds;
-            return player.earn(BuyType::point, kDiamonds) + Reply{5003, i8(125), kProduct, kDiamonds};
+            const Replies credited = player.earn(BuyType::point, kDiamonds) + Reply{5003, i8(125), kProduct, kDiamonds};
+            return isFirst ? credited + player.award({.items = sampleGift("FirstCharge.bin", 1).items}) : credited;
         });
     }
 
     GameServer& mServer;
 };
 
-const GameAnswers charge([](GameServer& server) { server.agents.push_back(make<Cashier>(server)); });
+const GameAnswers charge([](GameServer& server) {
+    server.agents.push_back(make<Cashier>(server));
+    server.answer(5090, [&](Request&) { return Reply{5091, i8(server.player.diamondsRecharged > 0)}; });
+});
 
 }  // namespace
 }  // namespace game

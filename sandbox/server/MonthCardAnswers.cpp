@@ -1,6 +1,8 @@
 #include <memory>
 
 #include "sandbox/server/GameServers.h"
+#include "sandbox/server/SampleAwards.h"
+#include "sandbox/server/SampleItems.h"
 
 namespace game {
 namespace {
@@ -11,10 +13,11 @@ const GameAnswers monthCard([](GameServer& server) {
     const auto isTaken = std::make_shared<bool>(false);
     server.greetWith([] { return Reply{8629, i8(1)}; });
     server.answer(5096, [=](Request&) { return Reply{5097, i8(*isTaken), i8(kDays), kCard}; });
-    server.answer(5098, [=](Request& in) {
-        const bool isGranted = in.readInt() == kCard && !*isTaken;
-        *isTaken |= isGranted;
-        return Reply{5099, i8(isGranted ? 125 : 0)};
+    server.answer(5098, [=, &server](Request& in) -> Replies {
+        if (in.readInt() != kCard || *isTaken) return Reply{5099, i8(0)};
+        *isTaken = true;
+        return server.player.award({.items = sampleGift("MoonCard.bin", sample::kMonthCard).items}) +
+               Reply{5099, i8(125)};
     });
 });
 

@@ -5,12 +5,12 @@
 
 #include "engine/base/Clock.h"
 #include "sandbox/server/GameServers.h"
-#include "sandbox/server/SampleItems.h"
+#include "sandbox/server/SampleAwards.h"
 
 namespace game {
 namespace {
 
-// With the figures of the sample package's tables. What a gift brings is always the same.
+// With the figures of the sample package's tables.
 class VipDesk {
   public:
     explicit VipDesk(ServerPlayer& player) : mPlayer(player) {}
@@ -49,26 +49,33 @@ class VipDesk {
     Replies weeklyAward(Request&) {
         if (!std::exchange(mPlayer.hasVipAward, false)) return Reply{8608, i8(0)};
         const int level = mPlayer.vipLevel;
-        const Replies award = mPlayer.award(
-            {.gold = 2000 * level, .coupons = 20 * level, .medals = 5 * level, .items = {{sample::kStaminaPotion, 2}}});
+        const Replies award = mPlayer.award({.gold = 2000 * level,
+                                             .coupons = 20 * level,
+                                             .medals = 5 * level,
+                                             .items = sampleGift("Vip.bin", level).items});
         return award + Reply{8608, i8(kDone)} + mPlayer.vipState();
     }
 
     Replies claim(Request& in) {
         const int sid = in.readShort();
-        const bool isOnlineGift = sid == mOnlineGift;
-        if (isOnlineGift ? secondsLeft() > 0 : mUnclaimed.erase(sid) == 0)
-            return isOnlineGift ? onlineReply() : giftsReply();
-        if (isOnlineGift) {
-            mOnlineGift = mOnlineGift < 4 ? mOnlineGift + 1 : -1;
-            mOnlineSince = 0;
-        }
-        return mPlayer.award({.items = {{sample::kRoughStrongStone, 5}}}) +
-               (isOnlineGift ? onlineReply() : giftsReply());
+        if (sid == mOnlineGift) return claimOnlineGift();
+        const char* table = sid < 200 ? "ChargeGifts.bin" : sid < 300 ? "ConsumeGifts.bin" : "LevelGifts.bin";
+        const SampleGift gift = sampleGift(table, sid);
+        if (mPlayer.diamonds < gift.price || mUnclaimed.erase(sid) == 0) return giftsReply();
+        const Replies paid = gift.price > 0 ? mPlayer.pay(BuyType::point, gift.price) : Replies{};
+        return paid + mPlayer.award({.items = gift.items}) + giftsReply();
     }
 
   private:
     static constexpr int kDone = 125;
+
+    Replies claimOnlineGift() {
+        if (secondsLeft() > 0) return onlineReply();
+        const Replies award = mPlayer.award({.items = sampleGift("OnlineGifts.bin", mOnlineGift).items});
+        mOnlineGift = mOnlineGift < 4 ? mOnlineGift + 1 : -1;
+        mOnlineSince = 0;
+        return award + onlineReply();
+    }
 
     Reply giftsReply() const {
         Reply reply{8609, mPlayer.diamondsRecharged, mPlayer.diamondsSpent, i8(sizeOf(mUnclaimed))};
@@ -88,7 +95,7 @@ class VipDesk {
     }
 
     ServerPlayer& mPlayer;
-    std::set<int> mUnclaimed{102, 103, 104, 202, 203, 302, 303};
+    std::set<int> mUnclaimed{102, 103, 104, 202, 203, 301, 302, 303};
     int mOnlineGift = 1;
     std::int64_t mOnlineSince = 0;
 };

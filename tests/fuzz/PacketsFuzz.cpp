@@ -11,6 +11,7 @@
 #include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
 #include "session/QeliReviewVersionManager.h"
+#include "shop/gifts/FCManager.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/ServerTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -113,6 +114,7 @@ TEST_F(RepliesFuzz, InTheGame) {
         {5021, {i8(2), i16(350), "3 days", 700, i16(4), "1 day", 8}},
         {5023, {"<4 Server> news"}},
         {5032, {i8(1), i8(2), "Lan", "Gem", "Bao", "Cap"}},
+        {5091, {i8(0)}},
         {5216, {2, 1, 2, 1, 8, 5, 6, 1, 8}},
         {5220, {2, 7, 3, 8, 4}},
         {5221, {42}},
@@ -127,6 +129,7 @@ TEST_F(RepliesFuzz, InTheGame) {
         {8609, {600, 450, i8(2), i16(102), i16(202)}},
         {8619, {i16(1), 2}},
         {8747, {i8(1), 0, 20, i8(1), 3, 9, i8(0), 0, 0}}};
+    const auto firstCharge = make<FCManager>(nullptr);
     std::vector<int> commands;
     ReceiveQueues queues;
     for (int command = 0; command < 20'000; ++command) {

@@ -75,7 +75,7 @@ TEST_F(VipTest, RequestsChangeWhatTheServerHas) {
     const Player& self = ownPlayer();
     EXPECT_EQ(std::tie(self.vipLevel, self.vipRemainSeconds, self.vipAwardAvailable), std::tuple(3, 19 * 86400, false));
     EXPECT_EQ(std::tie(self.chargeTotal, self.consumeTotal), std::tuple(600, 450 + 2000 - self.diamonds.amount));
-    EXPECT_EQ(vip().claimableGiftSids(), (std::vector{103, 104, 202, 203, 302, 303}));
+    EXPECT_EQ(vip().claimableGiftSids(), (std::vector{103, 104, 202, 203, 301, 302, 303}));
     receive(Reply{8609, 0, 0, i8(0)});
     EXPECT_TRUE(vip().claimableGiftSids().empty());
 

@@ -25,10 +25,13 @@ const Currency* findCurrency(BuyType type) {
     return found == std::end(kCurrencies) ? nullptr : found;
 }
 
-void tellOfLack(BuyType type) {
+void tellOfLack(BuyType type, const Callback<>& onRecharge = {}) {
     if (type == BuyType::point && ChargeManager::isOpenCharge()) {
         AlertView::ask({.message = text("TXT_UNION_POINTNOTENOUGH"), .okButton = "btn_recharge_small_nor.png"},
-                       slot<&ChargeManager::doCharge>(&ChargeManager::shared()));
+                       slot(&ChargeManager::shared(), [onRecharge] {
+                           ChargeManager::shared().doCharge();
+                           onRecharge();
+                       }));
     } else if (const Currency* known = findCurrency(type)) {
         PopHintBaseView::showMessage(text(known->lack));
     }
@@ -47,8 +50,8 @@ bool checkFunds(BuyType currency, std::int64_t price) {
     return false;
 }
 
-void showRechargeAlert() {
-    tellOfLack(BuyType::point);
+void showRechargeAlert(const Callback<>& onRecharge) {
+    tellOfLack(BuyType::point, onRecharge);
 }
 
 const char* iconOf(BuyType currency) {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "engine/base/Callback.h"
 #include "items/model/PropTypes.h"
 
 // The own player's money, as shops see it: they take diamonds, medals and gift coupons.
@@ -12,8 +13,9 @@ namespace game::Wallet {
 int balance(BuyType currency);
 // Whether he has so much. If not, he is told so, or offered a recharge.
 bool checkFunds(BuyType currency, std::int64_t price);
-// For one who has too few diamonds; only a hint while recharging is closed.
-void showRechargeAlert();
+// For one who has too few diamonds; only a hint while recharging is closed. The call is made when he has
+// chosen to recharge.
+void showRechargeAlert(const Callback<>& onRecharge = {});
 // In "UI/Pack"; empty for any other currency.
 const char* iconOf(BuyType currency);
 

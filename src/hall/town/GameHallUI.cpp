@@ -29,6 +29,8 @@ bool holdsTrainingItem() {
 
 GameHallUI::GameHallUI() {
     constexpr int kBarTouches = -190;
+    mFirstCharge =
+        make<FCManager>(slot(this, [this](bool shown) { mIcons->showOrHiddenBtnWithName("chargeAward", shown); }));
     refreshButton();
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
@@ -56,6 +58,7 @@ void GameHallUI::refreshButton() {
     mIcons->changeBtnAnimateStateWithName("levelPackage", !vip.levelGiftsOpened);
     mIcons->changeBtnAnimateStateWithName("practiceEntrance", holdsTrainingItem());
 
+    mFirstCharge->sendCheckoutWhetherNeedShowRewardMessage();
     MonthCardManager::shared().sendGetTodayRewardRecord();
 }
 
@@ -78,10 +81,9 @@ void GameHallUI::showGuildWarIcon(bool shown) {
 }
 
 void GameHallUI::vipResponds() {
-    constexpr int kVipState = 8604, kOnlineGift = 8619;
     const int command = VipManage::shared().lastCommand();
-    if (command == kVipState) mIcons->changeBtnAnimateStateWithName("VIP", ownPlayer().vipAwardAvailable);
-    if (command == kOnlineGift) refreshOnlineGift();
+    if (command == VipManage::kVipState) mIcons->changeBtnAnimateStateWithName("VIP", ownPlayer().vipAwardAvailable);
+    if (command == VipManage::kOnlineGift) refreshOnlineGift();
 }
 
 void GameHallUI::refreshOnlineGift() {

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/scene/Layer.h"
+#include "shop/gifts/FCManager.h"
 
 namespace game {
 
@@ -35,6 +36,7 @@ class GameHallUI : public Layer {
 
     GameHallBtnManager* mIcons = nullptr;
     SpriteText* mClock;
+    Ref<FCManager> mFirstCharge;
     std::string mTime;
 };
 

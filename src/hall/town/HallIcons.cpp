@@ -14,6 +14,10 @@
 #include "hall/town/Houses.h"
 #include "session/CommonManage.h"
 #include "session/updates/DownloadOffer.h"
+#include "shop/gifts/ConsumeCtrl.h"
+#include "shop/gifts/FCAwardView.h"
+#include "shop/gifts/OnlineAwardsView.h"
+#include "shop/vip/VipView.h"
 #include "smithy/skills/SkillRefiningView.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -42,9 +46,14 @@ struct HallIcon {
 };
 
 const HallIcon kHallIcons[] = {
+    {"VIP", nullptr, [] { make<VipView>()->show(); }},
+    {"chargeAward", nullptr, [] { make<FCAwardView>()->show(); }},
+    {"consume", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
     {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
     {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
+    {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
     {"newMallEntrance", [] { return !askForBagPassword(); }},
+    {"online", nullptr, [] { make<OnlineAwardsView>()->show(); }},
     {"pet", nullptr, PetView::open},
     {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },
      [] { requestScene(kSoloCupScene); }},

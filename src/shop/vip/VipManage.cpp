@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-constexpr int kVipModule = 8600, kOnlineGiftReply = 8619;
+constexpr int kVipModule = 8600;
 
 enum VipPurchase { opening, renewal, present };
 
@@ -62,11 +62,11 @@ VipManage::VipManage()
       levelGifts(loadRows("LevelGifts.bin", kLevelGiftColumns)),
       mOnlineGifts(loadTable("OnlineGifts.bin", kOnlineGiftColumns)) {
     on<&VipManage::readPurchaseResult>(8602);
-    on<&VipManage::readVipState>(8604);
+    on<&VipManage::readVipState>(kVipState);
     on<&VipManage::readLevelUpResult>(8607);
     on<&VipManage::readAwardResult>(8608);
-    on<&VipManage::readGiftState>(8609);
-    on<&VipManage::readOnlineGift>(kOnlineGiftReply);
+    on<&VipManage::readGiftState>(kGiftState);
+    on<&VipManage::readOnlineGift>(kOnlineGift);
     for (const int request : {8601, 8603, 8605, 8606, 8610, 8611, 8620}) on<&VipManage::logStrayReply>(request);
 }
 
@@ -159,7 +159,7 @@ void VipManage::readOnlineGift(PackageUnit& in) {
 
 void VipManage::countDown() {
     --mOnlineGiftSeconds;
-    setLastCommand(kOnlineGiftReply);
+    setLastCommand(kOnlineGift);
     post(kQueue);
     if (mOnlineGiftSeconds > 0) return;
     sendGetOnlineGiftInfo();

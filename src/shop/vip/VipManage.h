@@ -41,6 +41,8 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "vipRecvBuffer";
     static constexpr int kSuccess = 125;
+    // The replies that views follow.
+    static constexpr int kVipState = 8604, kGiftState = 8609, kOnlineGift = 8619;
 
     VipManage();
 

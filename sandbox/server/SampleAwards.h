@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "sandbox/server/ServerItem.h"
+
+namespace game {
+
+struct SampleGift {
+    std::vector<ServerItem> items;
+    int price = 0;  // in diamonds
+};
+
+// What a row of one of the sample package's gift tables hands out, so that the player gets what his window shows.
+SampleGift sampleGift(const std::string& table, int sid);
+
+}  // namespace game

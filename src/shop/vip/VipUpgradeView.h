@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class Label;
+
+// Buys the points that the next VIP level still needs.
+class VipUpgradeView : public FramedPopup {
+  public:
+    VipUpgradeView();
+
+  private:
+    void refresh();
+    void upgrade();
+
+    Label *mMissing, *mCollected, *mCostLabel;
+    std::int64_t mCost = 0;
+};
+
+}  // namespace game

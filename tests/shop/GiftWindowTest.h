@@ -1,0 +1,41 @@
+#pragma once
+
+#include "actors/players/PlayerManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/TablesTest.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+// For the windows of gifts and VIP.
+class GiftWindowTest : public GameTest {
+  protected:
+    using Bodies = std::vector<std::string>;
+
+    // In place of all that are open.
+    template <class Popup, class... Arguments>
+    Ref<Popup> open(const Arguments&... arguments) {
+        while (PopViewBase* shown = PopViewManager::shared().getCurPopView()) shown->dismiss();
+        const auto popup = make<Popup>(arguments...);
+        popup->show();
+        return popup;
+    }
+    template <class Popup>
+    static bool isOnTop() {
+        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
+    }
+    static void setSwitch(std::string_view row) {
+        writeTable("GameConfig.bin", "key|value", {row});
+        ServerSwitches::load();
+    }
+    Bodies sent(int request) {
+        Bodies bodies;
+        for (const Request& each : received(request)) bodies.push_back(each.body);
+        return bodies;
+    }
+    int recharges() { return static_cast<int>(device.takeCalls("receiveJNICallPurshase").size()); }
+};
+
+}  // namespace game
