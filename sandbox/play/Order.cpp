@@ -19,8 +19,9 @@ namespace game {
 namespace {
 
 constexpr std::string_view kUsage =
-    "play [PAGE] [--server HOST[:PORT]] [--package FOLDER] [--picture FILE] [--seconds N] [--delay MILLISECONDS]\n"
+    "play [PAGE|new] [--server HOST[:PORT]] [--package FOLDER] [--picture FILE] [--seconds N] [--delay MILLISECONDS]\n"
     "  PAGE       one page of the gallery; \"gallery\" lists them, \"demo\" shows every kind of node\n"
+    "  new        the account has no role yet\n"
     "  --server   your own center server in place of the stand-ins\n"
     "  --package  your own unpacked package in place of the sample\n"
     "  --picture  writes what is seen after --seconds to a PNG file and ends\n"
@@ -89,6 +90,7 @@ bool canBeFollowed(const Order& order) {
         return refuse("The gallery has no page \"{}\".\n{}", order.page, kUsage);
     }
     if (order.host.empty()) return true;
+    if (order.isNewAccount) return refuse("Only the stand-ins make a new account: it does not go with --server.");
     if (order.delay > 0) return refuse("--delay only slows the stand-ins: it does not go with --server.");
     return serverAnswers(order) ||
            refuse("No server answers at {}:{}. Are name and port right, and does it run?", order.host, order.port);
@@ -100,7 +102,9 @@ std::optional<Order> readOrder(int count, char** words) {
     Order order;
     for (int i = 1; i < count; ++i) {
         const std::string_view word = words[i];
-        if (!word.starts_with("--")) {
+        if (word == "new") {
+            order.isNewAccount = true;
+        } else if (!word.starts_with("--")) {
             order.page = word;
         } else if (!readOption(word, ++i < count ? words[i] : "", order)) {
             return std::nullopt;

@@ -12,6 +12,7 @@ struct Order {
     std::string page, picture;
     float seconds = 4;  // the logos are over
     int delay = 0;
+    bool isNewAccount = false;
     // Empty for the stand-ins.
     std::string package, host;
     int port = NetWork::kCenterPort;

@@ -50,6 +50,7 @@ std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     }
     auto servers = std::make_unique<LocalServers>();
     const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
+    servers->game.hasRole = !order.isNewAccount;
     servers->game.behave(manners);
     servers->center.behave(manners);
     return servers;

@@ -24,7 +24,6 @@ GameAnswers::GameAnswers(void (*add)(GameServer&)) {
 
 GameServer::GameServer(int port) : Server(port) {
     answer(3015, {2832});
-    answer(21, [this](Request&) { return Reply{16, i8(0), player.record()} + greeting(); });
     for (const auto add : gameAnswers()) add(*this);
 }
 

@@ -18,6 +18,9 @@ class GameServer : public Server {
 
     // As the answers find it. A test may change it while nothing is under way.
     ServerPlayer player;
+    // Without one the login asks for it to be made; with several, for a choice among them.
+    bool hasRole = true;
+    std::vector<ServerPlayer> roles;
 
     // What a feature tells the player unasked once he is in the game:
     //   server.greetWith([&] { return Reply{8552, i16(server.player.lock)}; });

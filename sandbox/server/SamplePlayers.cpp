@@ -140,6 +140,28 @@ void ServerPlayer::dress() {
     for (const int sid : {kOakBuckler, kKnightRing, kCoralNecklace, kFirstAidKit}) wear({sid});
 }
 
+ServerPlayer ServerPlayer::newcomer(std::string name, int sex) {
+    ServerPlayer player;
+    player.name = std::move(name);
+    player.sex = sex;
+    player.level = 1;
+    player.isBeforeFirstFight = true;
+    player.teamName = player.signature = "";
+    player.gold = 5000;
+    player.diamonds = player.coupons = 100;
+    player.medals = player.merit = player.experience = player.wins = player.losses = player.extraStamina = 0;
+    player.vipLevel = player.vipSecondsLeft = player.vipPoints = player.vipBoxTimes = 0;
+    player.diamondsRecharged = player.diamondsSpent = player.wornTitle = 0;
+    player.hasVipAward = false;
+    player.might = player.combat = 120;
+    player.titles.clear();
+    player.frames.clear();
+    player.pets.clear();
+    player.items = player.equipment = player.depositBox = player.petPack = player.worn = {};
+    player.wear({.sid = sample::kHandCannon, .bound = true});
+    return player;
+}
+
 ServerPlayer ServerPlayer::other(int uid) {
     using namespace sample;
     static constexpr const char* kNames[] = {"Mai", "Bao", "Linh", "Minh", "Hoa", "Khoa", "Thuy", "Nam", "An", "Tuan"};

@@ -30,6 +30,8 @@ struct ServerPlayer {
     ServerPlayer();
     // Somebody else, always the same for a uid: a boy for an odd one, a girl for an even one.
     static ServerPlayer other(int uid);
+    // Just made: at the first level, with a weapon and a little money.
+    static ServerPlayer newcomer(std::string name, int sex);
 
     int uid = 1001, level = 20, sex = 1, guild = 0, guildPost = 1;
     std::string name = "Lan", guildName = "Skylarks", teamName = "Twin Cannons", signature = "Mind the wind!";
@@ -45,6 +47,7 @@ struct ServerPlayer {
     Attributes attributes{3456, 69, 594, 85, 281, 221, 188, 136, 102, 25, 57}, training;
     int hideFlags = 0, settings = 0;
     int marriageState = 0, partner = 0;
+    bool isBeforeFirstFight = false;
 
     std::vector<ServerTitle> titles{{1}, {2}, {3}};
     int wornTitle = 1, wornFrame = 0;

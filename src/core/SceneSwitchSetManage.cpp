@@ -25,7 +25,7 @@ const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene,
                                              {14, "GameUnionWar"},
                                              {18, ""},
                                              {kOtherRoom, "GameRoom"},
-                                             {22, "NewPlayerGuideFight"},
+                                             {SceneSwitchSetManage::kFirstFightScene, "NewPlayerGuideFight"},
                                              {kDownload, "ResourceDownload"},
                                              {30, "SCENE__PERSONAL_QUALIFYING_NAME"},
                                              {31, "SCENE_TREASURE_NAME"},
@@ -35,7 +35,7 @@ const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene,
 int keptNumber(int number) {
     switch (number) {
         case 11:
-            return 22;
+            return SceneSwitchSetManage::kFirstFightScene;
         case 15:
         case 16:
             return 14;

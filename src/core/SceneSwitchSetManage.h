@@ -27,7 +27,7 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
     // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
-    static constexpr int kLoginScene = 0, kHallScene = 1, kRoomScene = 13;
+    static constexpr int kLoginScene = 0, kHallScene = 1, kRoomScene = 13, kFirstFightScene = 22;
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }

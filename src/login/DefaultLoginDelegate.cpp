@@ -1,6 +1,5 @@
 #include "login/DefaultLoginDelegate.h"
 
-#include "actors/players/PlayerManage.h"
 #include "core/ChannelManager.h"
 #include "core/DownloadHandler.h"
 #include "core/ServerSwitches.h"
@@ -8,7 +7,7 @@
 #include "core/UpdateConfig.h"
 #include "core/network/SendablePack.h"
 #include "login/DefaultLoginView.h"
-#include "login/LoginEntrances.h"
+#include "login/roles/Entrance.h"
 #include "session/CommonManage.h"
 #include "session/GameSession.h"
 #include "session/GameSettingManager.h"
@@ -203,20 +202,8 @@ void DefaultLoginDelegate::readEntry(PackageUnit& in) {
     saveGameData();
     GameSettingManager::shared().reloadData();
     CommonManage::shared().serverId = ServersManager::lastServerId();
-    const auto entrance = static_cast<LoginEntrance>(in.readByte());
-    const auto open = loginEntrances().find(entrance);
-    if (open == loginEntrances().end()) return refuse();
     LoadingPopView::hideLoading();
-    if (entrance == LoginEntrance::hall || entrance == LoginEntrance::tutorialFight) enterAsRole(in);
-    open->second(in, mReceived.account);
-    post("gameSettingNotification");
-}
-
-void DefaultLoginDelegate::enterAsRole(PackageUnit& in) const {
-    NetWork::shared().startHeart();
-    PlayerManage::shared().readSelfPlayerInfo(in);
-    const Player& self = ownPlayer();
-    ChannelManager::shared().returnSdkInfo(mServers.selectedServerId(), self.uid, self.name, self.level);
+    if (!openEntrance(static_cast<Entrance>(in.readByte()), in, mReceived.account)) refuse();
 }
 
 void DefaultLoginDelegate::saveGameData() const {

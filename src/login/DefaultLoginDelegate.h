@@ -69,7 +69,6 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void readEntry(PackageUnit& in);
     void readAccountText(PackageUnit& in);
     void readPasswordAnswer(PackageUnit& in);
-    void enterAsRole(PackageUnit& in) const;
     void saveGameData() const;
 
     Ref<LoginManager> mRequests;

@@ -1,13 +1,12 @@
 #include "activities/practice/PracticeNetwork.h"
-#include "app/Scenes.h"
 #include "app/SessionLists.h"
 #include "bag/cards/CardSkillOpenBoxView.h"
 #include "core/network/PacketBuffer.h"
 #include "core/network/ReceiveQueues.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
-#include "login/LoginEntrances.h"
 #include "login/SDKLoginDelegate.h"
+#include "login/roles/Entrance.h"
 #include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
 #include "session/QeliReviewVersionManager.h"
@@ -213,18 +212,29 @@ TEST_F(RepliesFuzz, OverTheLink) {
 
 // Without the replies that name an address, which could be anybody's once it is damaged.
 TEST_F(RepliesFuzz, AtTheLogin) {
-    registerScenes();
-    // A record that is still whole would lead away from the login.
-    for (auto& entrance : loginEntrances()) entrance.second = [](PackageUnit&, int) {};
     scene().add(make<SDKLoginDelegateZoriRiza>());
     const Fields list{i8(1), i8(2), i16(1), "Harbour", i8(0), i8(3), i8(0), i16(2), "Lighthouse", i8(1), i8(1), i8(0)};
-    receiveDamaged(
-        centerServer(),
-        {{5, {i8(125)}}, {13, list}, {16, {i8(0), ServerPlayer().record()}}, {260, {"Lan"}}, {9010, {i8(1)}}},
-        {5, 13, 16, 260, 5018, 5019, 9010});
+    receiveDamaged(centerServer(), {{5, {i8(125)}}, {13, list}, {260, {"Lan"}}, {9010, {i8(1)}}},
+                   {5, 13, 260, 5018, 5019, 9010});
     centerServer().push({13, list});
     handle(1);
     EXPECT_TRUE(find("Harbour"));
+}
+
+TEST_F(RepliesFuzz, AtTheRoleScreens) {
+    enterGame(gameServer());
+    const Fields own = ServerPlayer().record(), other = ServerPlayer::other(2001).otherRecord();
+    const Fields roles{i8(2), 2001, other, 2002, other};
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        PackageUnit list(16, fuzz.damaged(roles.bytes));
+        openEntrance(Entrance::roleSelection, list, 1001);
+    }
+    for (const auto screen : {Entrance::roleCreation, Entrance::roleSelection}) {
+        PackageUnit list(16, roles.bytes);
+        openEntrance(screen, list, 1001);
+        receiveDamaged(gameServer(), {{16, {i8(0), own}}, {18, {i8(1), own}}, {209, {2001}}, {2010, {"Lan"}}},
+                       {16, 18, 209, 2010});
+    }
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include <functional>
 
 #include "actors/tables/PlayerBasicInfoConfig.h"
-#include "login/LoginEntrances.h"
 #include "session/CommonManage.h"
 #include "tests/journeys/ProgramTest.h"
 #include "ui/popups/AlertView.h"
@@ -20,7 +19,6 @@ class LogoutTest : public ProgramTest {
         logIn();
     }
     void logIn() {
-        loginEntrances()[LoginEntrance::hall] = [](PackageUnit&, int) { switcher().switchScene(kHall); };
         await(kEnter);
         tap(kEnter);
         EXPECT_TRUE(waitFor([] { return switcher().currentScene() == kHall; }));
@@ -50,7 +48,10 @@ TEST_F(LogoutTest, ALostLinkIsToldAndLeadsBackToTheLogin) {
          [&] {
              switcher().switchScene(0);
              await(kEnter);
-             loginEntrances()[LoginEntrance::hall] = [this](PackageUnit&, int) { gameServer().dropLinks(); };
+             gameServer().answerOnce(21, [this](Request&) {
+                 gameServer().dropLinks();
+                 return Replies{};
+             });
              tap(kEnter);
              await(lost);
              switcher().switchScene(kHall);

@@ -2,7 +2,6 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "login/DefaultLoginDelegate.h"
-#include "login/LoginEntrances.h"
 #include "tests/support/ServerTest.h"
 
 namespace game {
@@ -15,10 +14,9 @@ class AccountLoginTest : public ServersTest {
   protected:
     AccountLoginTest() {
         SceneSwitchSetManage::shared().registerScene<DefaultLoginDelegate>(0);
-        loginEntrances()[LoginEntrance::hall] = [this](PackageUnit&, int account) { enteredAccount = account; };
+        SceneSwitchSetManage::shared().registerScene<Node>(SceneSwitchSetManage::kHallScene);
         openLogin();
     }
-    ~AccountLoginTest() override { loginEntrances().clear(); }
 
     void openLogin() {
         SceneSwitchSetManage::shared().switchScene(0);
@@ -41,7 +39,7 @@ class AccountLoginTest : public ServersTest {
         return all.back();
     }
 
-    int enteredAccount = 0;
+    static bool isInHall() { return SceneSwitchSetManage::shared().currentSceneName() == "GameHall"; }
 
   private:
     std::map<int, std::size_t> mReceived;
@@ -61,7 +59,7 @@ TEST_F(AccountLoginTest, TheAccountIsRememberedButNeverReadable) {
     login.readShort();  // the version
     EXPECT_EQ(login.readString(), "FALCON");
     EXPECT_EQ(login.readString(), "wings77");
-    EXPECT_TRUE(runUntil([&] { return enteredAccount == 1001; }));
+    EXPECT_TRUE(runUntil(isInHall));
 
     openLogin();
     EXPECT_TRUE(find("FALCON"));
@@ -106,9 +104,10 @@ TEST_F(AccountLoginTest, ATrialNeedsNoAccountAndBringsOne) {
     tap("trail_normall.png");
     EXPECT_EQ(received(6).body, (Fields{i8(1), i8(0), i8(1), ""}.bytes));
     EXPECT_EQ(received(2).body, (Fields{i8(1), i8(0), "guest", "guest", i8(1), ""}.bytes));
-    EXPECT_TRUE(runUntil([&] { return enteredAccount == 1001; }));
+    EXPECT_TRUE(runUntil(isInHall));
 
     // Now that there is one, it is not given up unasked.
+    openLogin();
     tap("trail_normall.png");
     expectMessage(text("TXT_LOGIN_WARN_USE_TEST"));
     received(6);

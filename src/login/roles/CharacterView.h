@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/network/QueueKeeper.h"
+#include "engine/scene/Layer.h"
+
+namespace game {
+
+class EditBox;
+
+// Where an account without a role makes one: a boy or a girl, with a name. It leads into the first fight.
+class CharacterView : public QueueKeeper<Layer> {
+  public:
+    explicit CharacterView(int account);
+
+    bool touchBegan(const Touch& touch) override;
+
+  private:
+    enum Sex { female, male };
+    struct Figure {
+        Node *plain, *lit;
+    };
+
+    void choose(Sex sex);
+    void createRole();
+    void readProposedName(PackageUnit& in);
+    void readCreation(PackageUnit& in);
+
+    int mAccount;
+    Sex mSex = female;
+    Figure mFigures[2];  // by sex
+    EditBox* mName;
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "login/roles/Entrance.h"
+
+#include "actors/players/PlayerManage.h"
+#include "actors/players/PlayerRecords.h"
+#include "core/ChannelManager.h"
+#include "core/SceneSwitchSetManage.h"
+#include "login/ServersManager.h"
+#include "login/roles/CharacterView.h"
+#include "login/roles/SelectRoleView.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kRoleCreationScene = 5000;
+
+PlayerManage::Players readRoles(PackageUnit& in) {
+    PlayerManage::Players roles;
+    for (int left = in.readSignedByte(); left > 0 && in.hasMore(); --left) {
+        const auto role = make<Player>();
+        role->uid = in.readInt();
+        if (role->uid == 0 || role->uid == ownPlayer().uid) continue;  // no record follows
+        if (!readOtherRecord(*role, in)) break;
+        roles.push_back(role);
+    }
+    return roles;
+}
+
+void showRoleScreen(const Ref<Node>& screen) {
+    const auto scene = make<AutoQuitScene>();
+    scene->add(screen);
+    SceneSwitchSetManage::shared().switchScene(scene, "Character");
+}
+
+void enterWithRole(PackageUnit& in, int scene) {
+    NetWork::shared().startHeart();
+    takeRole(in);
+    SceneSwitchSetManage::shared().switchScene(scene);
+}
+
+}  // namespace
+
+bool openEntrance(Entrance entrance, PackageUnit& in, int account) {
+    switch (entrance) {
+        case Entrance::hall:
+            enterWithRole(in, SceneSwitchSetManage::kHallScene);
+            return true;
+        case Entrance::roleCreation:
+            SceneSwitchSetManage::shared().setCurrentScene(kRoleCreationScene);
+            showRoleScreen(make<CharacterView>(account));
+            return true;
+        case Entrance::roleSelection:
+            showRoleScreen(make<SelectRoleView>(readRoles(in), account));
+            return true;
+        case Entrance::firstFight:
+            enterWithRole(in, SceneSwitchSetManage::kFirstFightScene);
+            return true;
+    }
+    return false;
+}
+
+void takeRole(PackageUnit& in) {
+    PlayerManage::shared().readSelfPlayerInfo(in);
+    const Player& self = ownPlayer();
+    ChannelManager::shared().returnSdkInfo(ServersManager::lastServerId(), self.uid, self.name, self.level);
+    post("gameSettingNotification");
+}
+
+}  // namespace game
