@@ -1,8 +1,11 @@
 #include <algorithm>
+#include <memory>
 #include <optional>
 #include <set>
+#include <span>
 
 #include "bag/buying/Goods.h"
+#include "core/Table.h"
 #include "engine/base/Clock.h"
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/SampleItems.h"
@@ -23,33 +26,46 @@ Goods saleOffer(int sid, int item, int discount, int remainCount, std::vector<Pr
             .remainCount = remainCount};
 }
 
-// The table's, then those of the limited sale.
+Goods countedOffer(int sid, int item, int discount, int remainCount, int price) {
+    Goods goods = saleOffer(sid, item, discount, remainCount, {{price, Price::kForEver}});
+    goods.superLabel = GoodsShowLabel::countedSaleTab;
+    goods.subLabel = GoodsShowLabel::countedSale;
+    return goods;
+}
+
+// The table's, then those of the limited and of the counted sale.
 const std::vector<Goods>& shopOffers() {
     static const std::vector<Goods> all = [] {
         auto offers = Goods::loadFromFile(sampleTable("Goods.bin"));
         offers.push_back(saleOffer(901, sample::kPerfectStrongStone, 50, 5, {{80, Price::kForEver}}));
         offers.push_back(saleOffer(902, sample::kButterflyWings, 70, -1, {{120, 30}, {400, Price::kForEver}}));
         offers.push_back(saleOffer(903, sample::kAdventurerPack, 80, 1, {{150, Price::kForEver}}));
+        offers.push_back(saleOffer(904, sample::kDivineRune, 60, 3, {{150, Price::kForEver}}));
+        offers.push_back(countedOffer(911, sample::kFlawlessRuby, 75, 4, 120));
+        offers.push_back(countedOffer(912, sample::kRoyalBox, 100, -1, 90));
+        offers.push_back(countedOffer(913, sample::kGreatEnergyStone, 50, 10, 48));
         return offers;
     }();
     return all;
 }
 
-// The sale began an hour ago and lasts two more days.
-Replies listSale(Request&) {
-    const int now = static_cast<int>(Clock::timeOfDay().seconds);
+// The sale began an hour ago and lasts two days.
+Reply listSale(int command, bool (Goods::*isListed)() const) {
+    const int start = static_cast<int>(Clock::timeOfDay().seconds) - 3600;
     int count = 0;
     Fields all{};
     for (const Goods& goods : shopOffers()) {
-        if (!goods.isSaleGoods()) continue;
+        if (!(goods.*isListed)()) continue;
         ++count;
-        all += {i16(goods.sid), goods.propId, i16(static_cast<int>(goods.buyType)), i8(0), i8(0), i16(0)};
+        all += {i16(goods.sid), goods.propId, i16(static_cast<int>(goods.buyType)), i8(0), i8(0)};
+        all += i16(static_cast<int>(goods.superLabel));
         all += {i16(static_cast<int>(goods.subLabel)), i8(goods.canPresent), goods.sid, i16(0), 0};
-        all += {now - 3600, now + 2 * kSecondsOfADay, i8(goods.discount), i8(sizeOf(goods.prices))};
+        all += {start, start + 2 * kSecondsOfADay, i8(goods.discount), i8(sizeOf(goods.prices))};
         for (const Price& price : goods.prices) all += {i16(price.days), price.value};
         all += goods.remainCount;
+        if (goods.getIsNewCountedSale()) all += {goods.sid % 10, 100};  // bought, and of how many
     }
-    return Reply{8558, i16(count), all};
+    return Reply{command, i16(count), all};
 }
 
 // None when the shop has no such offer or option.
@@ -102,8 +118,78 @@ Replies sellGoods(GameServer& server, Request& in) {
     return replies + Reply{command, i8(kGoodsSold)};
 }
 
+// The daily discounts or the offers for VIPs: some rows of their table, which a refresh moves on.
+class ServerPromotions {
+  public:
+    ServerPromotions(const char* table, int command, std::shared_ptr<int> refreshes)
+        : mCommand(command), mRefreshes(std::move(refreshes)) {
+        const Column<Goods> columns[] = {{"sid", &Goods::sid},
+                                         {"propSid", &Goods::propId},
+                                         {"amount", &Goods::count},
+                                         {"buyType", &Goods::buyType},
+                                         priceOptionColumns("presentCost", &Goods::prices)};
+        mOffers = loadRows(sampleTable(table), columns);
+        mSold = {mOffers[2].sid};
+    }
+
+    Reply list() const {
+        constexpr int kSecondsToRenewal = 5 * 3600 + 42 * 60;
+        Reply reply{mCommand, sizeOf(mOffers) - 2};
+        for (const Goods& goods : std::span(mOffers).first(mOffers.size() - 2)) {
+            reply.add(i16(goods.sid), i8(mSold.contains(goods.sid)));
+        }
+        return reply.add(kSecondsToRenewal, *mRefreshes);
+    }
+
+    // As the sample switches have it: three are free, then they cost 10 to 30 diamonds.
+    Replies refresh(ServerPlayer& player) {
+        const int paidBefore = (*mRefreshes)++ - 3;
+        std::ranges::rotate(mOffers, mOffers.begin() + 3);
+        mSold.clear();
+        if (paidBefore < 0) return list();
+        return player.pay(BuyType::point, 10 + 5 * std::min(paidBefore, 4)) + list();
+    }
+
+    // None for an offer of another list.
+    Replies sell(ServerPlayer& player, int sid, int days) {
+        const auto found = std::ranges::find(mOffers, sid, &Goods::sid);
+        if (found == mOffers.end()) return {};
+        Goods goods = *found;
+        goods.priceIndex = static_cast<int>(std::ranges::find(goods.prices, days, &Price::days) - goods.prices.begin());
+        const bool isOffered = goods.priceIndex < sizeOf(goods.prices) && !mSold.contains(sid);
+        if (!isOffered || goods.getUintPrice() > player.money(goods.buyType)) return Reply{8522, i8(kGoodsRefused)};
+        const ServerItem item = boughtItem(goods);
+        if (!player.store(item)) return Reply{8522, i8(kGoodsFindNoRoom)};
+        mSold.insert(sid);
+        return player.pay(goods.buyType, goods.getUintPrice()) + player.list(item.kind().pack) +
+               Reply{8522, i8(kGoodsSold)} + list();
+    }
+
+  private:
+    int mCommand;
+    std::shared_ptr<int> mRefreshes;  // of both lists
+    std::vector<Goods> mOffers;
+    std::set<int> mSold;
+};
+
+const GameAnswers promotionsOfTheShop([](GameServer& server) {
+    const auto refreshes = std::make_shared<int>(0);
+    const auto daily = std::make_shared<ServerPromotions>("EveryDayGoods.bin", 8635, refreshes);
+    const auto forVips = std::make_shared<ServerPromotions>("VipGoods.bin", 8636, refreshes);
+    server.answer(8631, [daily](Request&) { return daily->list(); });
+    server.answer(8632, [forVips](Request&) { return forVips->list(); });
+    server.answer(8633, [daily, &server](Request&) { return daily->refresh(server.player); });
+    server.answer(8634, [forVips, &server](Request&) { return forVips->refresh(server.player); });
+    server.answer(8563, [daily, forVips, &server](Request& in) {
+        in.readShort();  // the window buys one at a time
+        const int sid = in.readShort(), days = in.readSignedShort();
+        return daily->sell(server.player, sid, days) + forVips->sell(server.player, sid, days);
+    });
+});
+
 const GameAnswers goodsOfTheShop([](GameServer& server) {
-    server.answer(8557, listSale);
+    server.answer(8557, [](Request&) { return listSale(8558, &Goods::isSaleGoods); });
+    server.answer(8637, [](Request&) { return listSale(8638, &Goods::getIsNewCountedSale); });
     for (const int request : {8520, 8521}) {
         server.answer(request, [&server](Request& in) { return sellGoods(server, in); });
     }

@@ -8,6 +8,7 @@
 #include "hall/room/GameRoomControl.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
+#include "shop/mall/MallCtrl.h"
 #include "smithy/forge/SmithyController.h"
 #include "smithy/quenching/QuenchingView.h"
 
@@ -34,6 +35,7 @@ void registerScenes() {
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);
+    switcher.registerScene<MallCtrl>(MallCtrl::kScene);
     switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
     switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
 }

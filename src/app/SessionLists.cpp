@@ -39,6 +39,7 @@
 #include "session/QeliReviewVersionManager.h"
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/MonthCardManager.h"
+#include "shop/mall/SalePromotionNetwork.h"
 #include "shop/vip/VipManage.h"
 #include "smithy/quenching/QuenchingManager.h"
 #include "smithy/skills/SkillRefiningManager.h"
@@ -171,6 +172,8 @@ SessionSteps sessionSteps() {
                 ProductManager::release,
                 ChargeManager::release,
                 GoodsManage::release,
+                PromotionGoodsManage::release,
+                SalePromotionNetwork::release,
                 VipManage::release,
                 VipTable::release,
                 SkillManage::release,

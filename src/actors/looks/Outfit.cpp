@@ -1,5 +1,6 @@
 #include "actors/looks/Outfit.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "core/Log.h"
@@ -87,6 +88,11 @@ WornParts Outfit::shownParts(const Buff* shapeshift) const {
     if (shapeshift && shapeshift->isHide) return inSuit;
     for (const Part part : {Part::weapon, Part::decoration}) inSuit[part] = parts[part];
     return inSuit;
+}
+
+bool isBasicPart(int sid) {
+    return std::ranges::any_of(kBasicParts,
+                               [sid](const BasicPart& part) { return sid == part.male || sid == part.female; });
 }
 
 const Buff* getShapeshiftBuff(std::span<const int> buffSids) {

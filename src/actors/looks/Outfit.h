@@ -54,6 +54,9 @@ class Outfit {
     std::bitset<kPartCount> mHidden;
 };
 
+// Whether the item is a head, hair or clothes that everybody of its sex has.
+bool isBasicPart(int sid);
+
 // The first of these buffs that turns a fighter into another figure; null when none does.
 const Buff* getShapeshiftBuff(std::span<const int> buffSids);
 

@@ -26,8 +26,7 @@ bool BuyView::offer(int propId) {
 
 void BuyView::confirm() {
     const Goods& goods = mRow->goods();
-    const std::int64_t price = goods.isPromotion ? goods.getUintDiscountPrice() : goods.getTotalDiscountPrice();
-    if (!Wallet::checkFunds(goods.buyType, price)) return;
+    if (!Wallet::checkFunds(goods.buyType, goods.getShownPrice())) return;
     PackManage::shared().sendBuyGoods({goods});
     dismiss();
 }

@@ -8,15 +8,6 @@ namespace game {
 
 namespace {
 
-// An offer with fewer options than the table has columns leaves the others empty.
-Column<Goods> priceOptionColumns() {
-    Column<Goods> column("price", [](Goods& goods, std::string_view cell) {
-        if (!cell.empty()) readCell(cell, goods.prices.emplace_back());
-    });
-    column.takesAll = true;
-    return column;
-}
-
 Price readPriceOption(PackageUnit& in) {
     const int days = in.readSignedShort();
     return {in.readInt(), days};
@@ -42,7 +33,7 @@ std::vector<Goods> Goods::loadFromFile(const TableText& table) {
                                      {"subLabel", &Goods::subLabel},
                                      {"canPresent", &Goods::canPresent},
                                      {"isHotgoods", &Goods::isHotgoods},
-                                     priceOptionColumns()};
+                                     priceOptionColumns("price", &Goods::prices)};
     auto offers = loadRows(table, columns);
     std::erase_if(offers, [](const Goods& goods) { return goods.prices.empty(); });
     return offers;
@@ -88,8 +79,7 @@ bool Goods::isCanTry() const {
 }
 
 std::int64_t Goods::getShownPrice() const {
-    if (isSaleGoods()) return getTotalDiscountPrice();
-    return isPromotion ? getUintPrice() : getTotalPrice();
+    return isPromotion ? getUintDiscountPrice() : getTotalDiscountPrice();
 }
 
 Price Goods::chosenPrice() const {

@@ -9,6 +9,8 @@
 
 namespace game {
 
+template <class Row>
+class Column;
 class PackageUnit;
 class Prop;
 class TableText;
@@ -45,6 +47,16 @@ enum class GoodsShowLabel {
 };
 void readCell(std::string_view cell, GoodsShowLabel& label);
 
+// All columns of this caption, each a price option. An offer with fewer options leaves the others empty.
+template <class Row>
+Column<Row> priceOptionColumns(const char* caption, std::vector<Price> Row::*prices) {
+    Column<Row> column(caption, [prices](Row& row, std::string_view cell) {
+        if (!cell.empty()) readCell(cell, (row.*prices).emplace_back());
+    });
+    column.takesAll = true;
+    return column;
+}
+
 // An offer: an item for one currency, with what the player has chosen of it.
 struct Goods {
     // Those without a price are left out.
@@ -68,7 +80,7 @@ struct Goods {
     std::int64_t getTotalPrice() const { return std::int64_t{count} * getUintPrice(); }
     std::int64_t getUintDiscountPrice() const { return std::int64_t{getUintPrice()} * discount / 100; }
     std::int64_t getTotalDiscountPrice() const { return getTotalPrice() * discount / 100; }
-    // What stands in its row.
+    // What stands in its row, and what is paid.
     std::int64_t getShownPrice() const;
 
     int sid = -1, propId = -1;

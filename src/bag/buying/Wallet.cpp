@@ -27,11 +27,7 @@ const Currency* findCurrency(BuyType type) {
 
 void tellOfLack(BuyType type, const Callback<>& onRecharge = {}) {
     if (type == BuyType::point && ChargeManager::isOpenCharge()) {
-        AlertView::ask({.message = text("TXT_UNION_POINTNOTENOUGH"), .okButton = "btn_recharge_small_nor.png"},
-                       slot(&ChargeManager::shared(), [onRecharge] {
-                           ChargeManager::shared().doCharge();
-                           onRecharge();
-                       }));
+        offerRecharge(onRecharge);
     } else if (const Currency* known = findCurrency(type)) {
         PopHintBaseView::showMessage(text(known->lack));
     }
@@ -52,6 +48,14 @@ bool checkFunds(BuyType currency, std::int64_t price) {
 
 void showRechargeAlert(const Callback<>& onRecharge) {
     tellOfLack(BuyType::point, onRecharge);
+}
+
+void offerRecharge(const Callback<>& onRecharge) {
+    AlertView::ask({.message = text("TXT_UNION_POINTNOTENOUGH"), .okButton = "btn_recharge_small_nor.png"},
+                   slot(&ChargeManager::shared(), [onRecharge] {
+                       ChargeManager::shared().doCharge();
+                       onRecharge();
+                   }));
 }
 
 const char* iconOf(BuyType currency) {

@@ -16,6 +16,8 @@ bool checkFunds(BuyType currency, std::int64_t price);
 // For one who has too few diamonds; only a hint while recharging is closed. The call is made when he has
 // chosen to recharge.
 void showRechargeAlert(const Callback<>& onRecharge = {});
+// The same alert, whether or not recharging is open.
+void offerRecharge(const Callback<>& onRecharge = {});
 // In "UI/Pack"; empty for any other currency.
 const char* iconOf(BuyType currency);
 

@@ -15,7 +15,6 @@
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/NineSlice.h"
-#include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "ui/buttons/MutexButtonGroup.h"
 

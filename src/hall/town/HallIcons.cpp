@@ -17,6 +17,7 @@
 #include "shop/gifts/ConsumeCtrl.h"
 #include "shop/gifts/FCAwardView.h"
 #include "shop/gifts/OnlineAwardsView.h"
+#include "shop/mall/SalePromotionView.h"
 #include "shop/vip/VipView.h"
 #include "smithy/skills/SkillRefiningView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -52,7 +53,7 @@ const HallIcon kHallIcons[] = {
     {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
     {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
     {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
-    {"newMallEntrance", [] { return !askForBagPassword(); }},
+    {"newMallEntrance", [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
     {"online", nullptr, [] { make<OnlineAwardsView>()->show(); }},
     {"pet", nullptr, PetView::open},
     {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },

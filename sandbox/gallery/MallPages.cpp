@@ -1,0 +1,79 @@
+#include "actors/players/PlayerManage.h"
+#include "bag/buying/GoodsManage.h"
+#include "bag/popups/MallContextMenu.h"
+#include "engine/input/TouchDispatcher.h"
+#include "items/model/PropManage.h"
+#include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
+#include "shop/mall/FittingRoom.h"
+#include "shop/mall/MallCtrl.h"
+#include "shop/mall/MallView.h"
+#include "shop/mall/PresentView.h"
+#include "shop/mall/RefreshConsumeAltert.h"
+#include "shop/mall/SalePromotionView.h"
+#include "shop/mall/ShoppingCarView.h"
+#include "social/friends/FriendControl.h"
+
+namespace game {
+namespace {
+
+const Goods& mallOffer(int item) {
+    return *GoodsManage::shared().findGoodsByPropId(item);
+}
+
+void tapInShop(GameServer& server, Point at) {
+    TouchDispatcher::shared().begin(0, at);
+    TouchDispatcher::shared().end(0, at);
+    catchUp(server, 3);
+}
+
+const GamePage mallPage("mall", [](Scene& scene, GameServer&) { scene.add(make<MallCtrl>()); });
+
+const GamePage mallSalePage("mall: limited sale", [](Scene& scene, GameServer& server) {
+    auto& mall = scene.add(make<MallCtrl>());
+    tapInShop(server, {737, 591});
+    mall.getMallLayer().fittingRoom().tryOn(*mallOffer(sample::kBatWings).getProp(), ownPlayer().sex);
+});
+
+const GamePage mallPanelPage("MallContextMenu", [](Scene& scene, GameServer&) {
+    auto& panel = scene.add(make<MallContextMenu>(0));
+    panel.setView(*PropManage::shared().find(sample::kKnightHelmet), MallContextMenu::Button::tryOn);
+    panel.placeAt({480, 500}, 100);
+});
+
+const GamePage cartPage("mall: cart", [](Scene&, GameServer&) {
+    for (const int item : {sample::kKnightHelmet, sample::kPlaster, sample::kRuby, sample::kPerfectStrongStone}) {
+        GoodsManage::shared().addGoodsIntoShoppingCar(mallOffer(item));
+    }
+    make<ShoppingCarView>()->show();
+});
+
+const GamePage presentPage("mall: present", [](Scene&, GameServer& server) {
+    FriendControl::shared().requestFriendsList();
+    catchUp(server, 2);
+    make<PresentView>(mallOffer(sample::kKnightHelmet))->show();
+});
+
+const GamePage cartPresentPage("mall: the cart as a present", [](Scene&, GameServer&) { make<PresentView>()->show(); });
+
+// With a tap on one of its tabs.
+GamePage salePage(std::string name, Point tab) {
+    return {std::move(name), [tab](Scene& scene, GameServer& server) {
+                addTownBackdrop(scene);
+                make<SalePromotionView>()->show();
+                tapInShop(server, tab);
+            }};
+}
+const GamePage shopCentrePage = salePage("sale: shop centre", {200, 600});
+const GamePage countedSalesPage = salePage("sale: counted sales", {726, 537});
+const GamePage discountsPage = salePage("sale: discounts", {410, 600});
+const GamePage vipOffersPage = salePage("sale: VIP offers", {620, 600});
+
+const GamePage refreshPage("sale: refresh", [](Scene&, GameServer&) {
+    PackageUnit list(8635, Fields{0, 3600, 9}.bytes);
+    SalePromotionNetwork::shared().parseGoods(RefreshType::promotion, list);
+    make<RefreshConsumeAltert>(RefreshType::promotion)->show();
+});
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Layer.h"
+
+namespace game {
+
+class EditBox;
+class FittingRoom;
+class MallContextMenu;
+class MallCtrl;
+class Menu;
+class MutexButtonGroup;
+class PagedTiles;
+
+// What stands in the mall. It tells its controller of every tap.
+class MallView : public Layer {
+  public:
+    static constexpr Point kCartLocation{110, 83};
+
+    // The tabs are named by the keys of their titles.
+    MallView(MallCtrl& controller, const std::vector<const char*>& tabs, int sex);
+
+    // Marks none for a number that no tab has.
+    void setSuperLabelIndex(int tab);
+    void setSubLabelButton(const std::vector<std::string>& titles);
+    // Their tiles are the controller's to add, page by page.
+    void updateGoods(std::size_t count, bool areOnSale);
+    const std::string& getSearchText() const;
+
+    FittingRoom& fittingRoom() const { return *mFittingRoom; }
+    MallContextMenu& infoPanel() const { return *mInfoPanel; }
+
+  private:
+    void addGoodsArea(Menu& menu, const std::vector<const char*>& tabs);
+    void addSearchBar(Menu& menu);
+    void addRoleArea(Menu& menu, int sex);
+
+    MallCtrl& mController;
+    MutexButtonGroup* mTabs = nullptr;
+    Node* mSubTabs = nullptr;
+    PagedTiles* mGoods = nullptr;
+    EditBox* mSearch = nullptr;
+    FittingRoom* mFittingRoom = nullptr;
+    MallContextMenu* mInfoPanel;
+};
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+#include "bag/buying/Goods.h"
+#include "core/Keeper.h"
+#include "core/Table.h"
+
+namespace game {
+
+// One of the daily discounts or of the offers for VIPs: some pieces for one price.
+struct PromotionGoods {
+    // As the buy window takes it.
+    Goods toGoods() const;
+
+    int sid = 0, propId = 0, amount = 0;
+    BuyType buyType{};
+    Price listedPrice;
+    std::vector<Price> prices;
+    std::optional<int> vipRank;
+    bool isSold = false;
+};
+
+// The two lists that renew themselves.
+enum class RefreshType { vip, promotion };
+
+// The tables from which the server draws those lists.
+class PromotionGoodsManage : public Keeper<PromotionGoodsManage> {
+  public:
+    PromotionGoodsManage();
+
+    // Null when there is no such row.
+    const PromotionGoods* find(RefreshType list, int sid) const;
+
+  private:
+    Table<PromotionGoods> mDaily, mVip;
+};
+
+// The requests of the sale window, and what their answers said. Offers without a row, an item or a price are left out.
+class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
+  public:
+    struct List {
+        std::vector<PromotionGoods> offers;
+        int countdown = -1;  // seconds until it renews; -1 until the server has told
+    };
+
+    void sendGetGoods(RefreshType list);
+    void sendRefreshGoods(RefreshType list);
+    void sendGetCountedSaleList();
+
+    void parseGoods(RefreshType list, PackageUnit& in);
+    void parseCountedSaleList(PackageUnit& in);
+
+    const List& list(RefreshType type) const { return mLists[static_cast<int>(type)]; }
+    const std::vector<Goods>& getCountedSaleGoodsArray() const { return mCountedSales; }
+    void clearLists();
+    // A second has passed.
+    void countDown();
+
+    // The refreshes of both lists count together.
+    bool knowsRefreshes() const { return mRefreshes >= 0; }
+    static int freeRefreshes();
+    int freeRefreshesLeft() const;
+    // Of the next one, in diamonds.
+    std::int64_t getRefreshCost() const;
+
+  private:
+    List mLists[2];
+    std::vector<Goods> mCountedSales;
+    int mRefreshes = -1;
+};
+
+}  // namespace game
