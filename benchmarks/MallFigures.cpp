@@ -5,6 +5,7 @@
 #include "bag/buying/GoodsManage.h"
 #include "benchmarks/Figure.h"
 #include "core/Folders.h"
+#include "core/TableText.h"
 #include "engine/Engine.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"

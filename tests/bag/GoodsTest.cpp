@@ -56,7 +56,7 @@ TEST_F(GoodsTest, ListsHoldWhatThePlayerCanBuyAndUse) {
 TEST_F(GoodsTest, TheSaleIsWhatTheServerSentLastAndWhole) {
     shop().requestSaleGoods();
     awaitAnswers();
-    EXPECT_EQ(onSale(), (Sids{901, 902, 903}));
+    EXPECT_EQ(onSale(), (Sids{901, 902, 903, 904}));
 
     const auto offer = [](int sid, const Fields& prices) {
         return Fields{i16(sid), sample::kSapphire,

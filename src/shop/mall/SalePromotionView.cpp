@@ -25,7 +25,7 @@ SalePromotionView::SalePromotionView()
                   PopupFrame{.picture = "mall_11_layer1_bg.png", .folder = "UI/Mall"}) {
     const ResPath images("UI/Mall");
     content().add(make<Sprite>("mall_11_decorate.png"), {.at = {62, 648}});
-    content().add(make<Sprite>("mall_11_title.png"), {.at = {210, 648}});
+    content().add(make<Sprite>("mall_11_title.png"), {.at = {210, 654}});
     content().add(make<Sprite>("mall_11_economy_bg.png"), {.at = {430, 650}, .anchor = {0, 0.5f}});
     content().add(moneyLine({BuyType::point, BuyType::gifts, BuyType::medal, BuyType::gold}, {152, 0}),
                   {.at = {462, 650}});
