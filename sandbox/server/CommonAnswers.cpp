@@ -5,7 +5,10 @@ namespace game {
 namespace {
 
 const GameAnswers common([](GameServer& server) {
-    server.answer(22, [](Request& in) { return Reply{23, i8(1), i16(in.readShort())}; });  // another scene
+    server.answer(22, [&](Request& in) {  // another scene
+        server.player.openStage = 0;
+        return Reply{23, i8(1), i16(in.readShort())};
+    });
     server.answer(5012, [&](Request& in) { return Reply{5013, i8(125), server.player.signature = in.readString()}; });
     server.answer(5020, {5021, i8(1), i16(350), "3 days", 20});  // buffs
     server.answer(5031, [](Request& in) { return Reply{5032, i8(in.readByte()), i8(2), "Lan", "Gem", "Bao", "Cap"}; });

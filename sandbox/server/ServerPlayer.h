@@ -48,6 +48,7 @@ struct ServerPlayer {
     int hideFlags = 0, settings = 0;
     int marriageState = 0, partner = 0;
     bool isBeforeFirstFight = false;
+    int openStage = 0;  // whose rooms he looks at, in the lobby of the monster stages
 
     std::vector<ServerTitle> titles{{1}, {2}, {3}};
     int wornTitle = 1, wornFrame = 0;

@@ -6,6 +6,7 @@
 #include "hall/MenuView.h"
 #include "hall/arena/GameArenaControl.h"
 #include "hall/room/GameRoomControl.h"
+#include "hall/stages/GameTaskLobbyControll.h"
 #include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 #include "shop/mall/MallCtrl.h"
@@ -38,6 +39,7 @@ void registerScenes() {
     switcher.registerScene<MallCtrl>(MallCtrl::kScene);
     switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
     switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
+    switcher.registerScene<GameTaskLobbyControll>(GameTaskLobbyControll::kScene);
 }
 
 }  // namespace game

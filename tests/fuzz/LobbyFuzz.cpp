@@ -1,7 +1,8 @@
 #include "actors/players/PlayerManage.h"
 #include "engine/base/Log.h"
 #include "hall/arena/GameArenaControl.h"
-#include "sandbox/server/rooms/ServerRoom.h"
+#include "hall/stages/GameTaskLobbyControll.h"
+#include "sandbox/server/rooms/ServerStages.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 
@@ -23,6 +24,30 @@ TEST_F(LobbyFuzz, DamagedListsAreShown) {
         for (const auto& [command, example] : examples) {
             scene().removeChildren();
             scene().add(make<GameArenaControl>(command == 8703 ? LobbyKind::guildWar : LobbyKind::arena));
+            Fields body{};
+            body.bytes = fuzz.damaged(example.bytes);
+            receive(Reply{command, body});
+            run(Engine::kFrame);
+        }
+    }
+    setLogSink({});
+}
+
+TEST_F(LobbyFuzz, DamagedPagesOfTheStagesAreShown) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const Fields climber{2002, "Phương\n%s", i16(41), i8(0), 860, i16(8), 4567, i16(0)};
+    const Fields entries{i16(1), i16(9), i16(20)};
+    const std::tuple<int, int, Fields> examples[] = {
+        {3, 64, {i16(0), i8(2), sampleStageRooms().front().entry(), sampleStageRooms().back().entry()}},
+        {3, 13007, {3, entries, entries, entries}},
+        {5, 190, {i16(0), i8(2), climber, climber}},
+        {5, 192, {i16(6), 0, i16(17), i16(4), 3}}};
+    for (const int request : {88, 189, 191, 13006}) server().ignore(request);
+    auto& lobby = scene().add(make<GameTaskLobbyControll>());
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        for (const auto& [stage, command, example] : examples) {
+            lobby.openTaskRoomHallView(stage);
             Fields body{};
             body.bytes = fuzz.damaged(example.bytes);
             receive(Reply{command, body});

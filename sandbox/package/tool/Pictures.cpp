@@ -354,7 +354,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"emblem", paintEmblem}, {"sparks", paintSparks},     {"border", paintBorder},
     {"bubble", paintBubble}, {"blast", paintBlast},       {"protractor", paintProtractor},
     {"town", paintTown},     {"house", paintHouse},       {"spray", paintSpray},
-    {"ribbon", paintRibbon},
+    {"ribbon", paintRibbon}, {"chart", paintChart},       {"isle", paintIsle},
 };
 
 Picture::State stateOf(std::string_view name) {

@@ -36,6 +36,36 @@ class Island {
         addTrees();
     }
 
+    // With a course from one of the stages' isles to the next.
+    void paintChart() {
+        constexpr double kDashes[] = {3, 16};
+        addSea();
+        cairo_new_path(mPen);
+        curve({{1060, 740},
+               {960, 830},
+               {860, 820},
+               {760, 755},
+               {600, 800},
+               {440, 740},
+               {390, 605},
+               {330, 450},
+               {400, 300},
+               {580, 225},
+               {640, 330},
+               {700, 340},
+               {765, 290},
+               {880, 340},
+               {980, 300},
+               {1076, 222},
+               {1250, 260},
+               {1300, 380},
+               {1227, 497}});
+        curve({{760, 755}, {800, 680}, {740, 630}, {680, 580}});
+        cairo_set_line_cap(mPen, CAIRO_LINE_CAP_ROUND);
+        cairo_set_dash(mPen, kDashes, 2, 0);
+        mPainter.stroke(kPaving, 7);
+    }
+
   private:
     double between(double from, double to) { return from + (to - from) * static_cast<double>(mChance() % 1000) / 1000; }
 
@@ -247,6 +277,20 @@ class Island {
 
 void paintTown(Painter& painter, const Picture&) {
     Island(painter).paint();
+}
+
+void paintChart(Painter& painter, const Picture&) {
+    Island(painter).paintChart();
+}
+
+void paintIsle(Painter& painter, const Picture& picture) {
+    const Box whole = painter.whole(), shore{2, whole.h * 0.4, whole.w - 4, whole.h * 0.52};
+    const Colour ground = picture.colourOr("green");
+    painter.oval(shore).fill(picture.state == Picture::State::selected ? kBrass : kShallows.faded(0.6));
+    painter.oval(shore.inset(8)).fill({1, 0.92, 0.68}).stroke({1, 1, 1, 0.85}, 4);
+    painter.oval(shore.inset(18, 10, 18, 20)).shade(ground.lighter(0.3), ground).stroke(ground.darker(0.35), 2);
+    for (const double side : {0.2, 0.8}) bush(painter, whole.w * side, whole.h * 0.64, 36, kLeaves);
+    shadow(painter, whole.middleX(), whole.h * 0.66, whole.w * 0.45);
 }
 
 void paintRibbon(Painter& painter, const Picture& picture) {

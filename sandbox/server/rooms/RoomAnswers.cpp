@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "sandbox/server/fight/Match.h"
-#include "sandbox/server/rooms/ServerRoom.h"
+#include "sandbox/server/rooms/ServerStages.h"
 
 namespace game {
 namespace {
 
 // In seconds.
 constexpr double kBotHesitates = 1.5, kMatchingTime = 3, kRewardTime = 18;
-constexpr int kOwnRoomId = 48, kArenaScene = 2, kFirstStranger = 2101;
+constexpr int kOwnRoomId = 48, kArenaScene = 2, kStagesScene = 3, kFirstStranger = 2101;
 
 Reply roomTip(const char* line) {
     return {5019, line};
@@ -23,6 +23,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     // ---- getting in and out
 
     Replies create(Request& in) {
+        if (mServer.player.openStage != 0) return createForStage(stageLevel(in.readShort()));
         const auto type = static_cast<RoomType>(in.readShort());
         const int bet = type == RoomType::betting ? in.readInt() : 0;
         enter({.id = kOwnRoomId, .type = type, .name = mServer.player.name + "'s room", .bet = bet, .owner = own()});
@@ -36,6 +37,8 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return Reply{33, mRoom.packetFor(own())};
     }
 
+    Replies enterTower(Request&) { return createForStage(towerLevel()); }
+
     Replies joinListed(Request& in) { return join(in.readShort(), ""); }
 
     Replies joinByNumber(Request& in) {
@@ -48,9 +51,17 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return joinListed(in);
     }
 
+    // An invitation to a stage names its level in place of the room's type.
+    Replies joinInvitedToStage(Request& in) {
+        in.readShort();
+        return joinListed(in);
+    }
+
+    // The lobby of the stages names no type.
     Replies quickJoin(Request& in) {
-        const auto type = static_cast<RoomType>(in.readShort());
-        for (const ServerRoom& room : sampleRooms()) {
+        const auto type = in.hasMore() ? static_cast<RoomType>(in.readShort()) : RoomType::stage;
+        for (const ServerRoom& room :
+             type == RoomType::stage ? sampleRoomsOfStage(mServer.player.openStage) : sampleRooms()) {
             if (room.type == type && room.password.empty() && !room.isFighting && room.freeSeat())
                 return join(room.id, "");
         }
@@ -58,9 +69,9 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     }
 
     Replies leave(Request&) {
-        const bool cameFromHall = mRoom.type == RoomType::skillCards;
+        const int scene = mRoom.type == RoomType::skillCards ? 1 : lobby();
         begin({});
-        return Reply{87, i8(1), i16(cameFromHall ? 1 : kArenaScene)};
+        return Reply{87, i8(1), i16(scene)};
     }
 
     // ---- seats and settings
@@ -128,6 +139,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
   private:
     int own() const { return mServer.player.uid; }
+    int lobby() const { return mRoom.isStage() ? kStagesScene : kArenaScene; }
 
     void begin(ServerRoom room) {
         ++mTurn;
@@ -137,12 +149,26 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
     void enter(ServerRoom room) {
         room.seat(room.freeSeat().value()).uid = own();
+        mServer.player.openStage = 0;
         begin(std::move(room));
     }
 
+    Replies createForStage(const StageLevel* level) {
+        if (!level) return roomTip("There is no such stage.");
+        enter({.id = kOwnRoomId,
+               .type = level->roomType,
+               .name = mServer.player.name + "'s room",
+               .map = level->sid,
+               .owner = own()});
+        if (level->roomType == RoomType::stage || level->roomType == RoomType::stageForTwo)
+            later(2, [this] { return botEnters(2002); });
+        return Reply{33, mRoom.packetFor(own())};
+    }
+
     Replies join(int id, std::string_view password) {
-        const auto room = std::ranges::find(sampleRooms(), id, &ServerRoom::id);
-        if (room == sampleRooms().end()) return roomTip("There is no such room.");
+        const auto& rooms = id < kFirstStageRoom ? sampleRooms() : sampleStageRooms();
+        const auto room = std::ranges::find(rooms, id, &ServerRoom::id);
+        if (room == rooms.end()) return roomTip("There is no such room.");
         if (room->isFighting || !room->freeSeat()) return roomTip("This room has no free seat.");
         if (room->password != password) return Reply{35, i8(0), i16(id)};
         enter(*room);
@@ -197,7 +223,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         ++mTurn;
         mRoom.isFighting = true;
         const Reply agreed{41, i8(1), i8(static_cast<int>(mRoom.type))};
-        if (mRoom.hasTwoSides()) return fight(agreed);
+        if (mRoom.hasTwoSides() || mRoom.isStage()) return fight(agreed);
         later(kMatchingTime, [this] { return fight({49, i8(1)}); });
         return Reply(agreed).add(i8(0));
     }
@@ -207,16 +233,20 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         const int ownSide = mRoom.seatOf(own()).value() / ServerRoom::kSeatsOfSide;
         MatchPlan plan{
             .seed = ++mFights, .roomType = mRoom.type, .friends = mRoom.side(ownSide), .foes = mRoom.side(1 - ownSide)};
-        plan.map = mRoom.map > 0 ? mRoom.map : 1 + static_cast<int>(mFights % 2);
-        plan.foesWereInRoom = mRoom.hasTwoSides();
-        plan.nextScene = kArenaScene;
-        while (!plan.foesWereInRoom && plan.foes.size() < plan.friends.size())
-            plan.foes.push_back(kFirstStranger + sizeOf(plan.foes));
+        plan.nextScene = lobby();
+        mRoom.isStage() ? planStage(plan, mRoom.map) : planPlayersFight(plan);
         std::erase(plan.friends, own());
         mServer.push(signal);
         mMatch = Match::start(mServer, std::move(plan)).weak_from_this();
         awaitEnd(mServer.received(151).size());
         return {};
+    }
+
+    void planPlayersFight(MatchPlan& plan) const {
+        plan.map = mRoom.map > 0 ? mRoom.map : 1 + static_cast<int>(mFights % 2);
+        plan.foesWereInRoom = mRoom.hasTwoSides();
+        while (!plan.foesWereInRoom && plan.foes.size() < plan.friends.size())
+            plan.foes.push_back(kFirstStranger + sizeOf(plan.foes));
     }
 
     // The game does not say when it is back in the room: the bots get ready once the reward has had its time.
@@ -258,13 +288,17 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
 const GameAnswers roomAnswers([](GameServer& server) {
     static constexpr std::pair<int, Replies (RoomVisit::*)(Request&)> kRequests[] = {
-        {32, &RoomVisit::create},         {34, &RoomVisit::joinListed},        {166, &RoomVisit::joinByNumber},
-        {137, &RoomVisit::joinInvited},   {155, &RoomVisit::quickJoin},        {68, &RoomVisit::leave},
-        {119, &RoomVisit::closeSeat},     {130, &RoomVisit::openSeat},         {121, &RoomVisit::kick},
-        {177, &RoomVisit::changeOwnSide}, {173, &RoomVisit::chooseMap},        {136, &RoomVisit::invite},
-        {171, &RoomVisit::switchType},    {37, &RoomVisit::getReady},          {66, &RoomVisit::cancelReady},
-        {40, &RoomVisit::askToStart},     {132, &RoomVisit::cancelStart},      {8715, &RoomVisit::attack},
-        {13000, &RoomVisit::seekTeam},    {13002, &RoomVisit::stopSeekingTeam}};
+        {32, &RoomVisit::create},        {34, &RoomVisit::joinListed},
+        {166, &RoomVisit::joinByNumber}, {137, &RoomVisit::joinInvited},
+        {155, &RoomVisit::quickJoin},    {68, &RoomVisit::leave},
+        {119, &RoomVisit::closeSeat},    {130, &RoomVisit::openSeat},
+        {121, &RoomVisit::kick},         {177, &RoomVisit::changeOwnSide},
+        {173, &RoomVisit::chooseMap},    {136, &RoomVisit::invite},
+        {171, &RoomVisit::switchType},   {37, &RoomVisit::getReady},
+        {66, &RoomVisit::cancelReady},   {40, &RoomVisit::askToStart},
+        {132, &RoomVisit::cancelStart},  {8715, &RoomVisit::attack},
+        {13000, &RoomVisit::seekTeam},   {13002, &RoomVisit::stopSeekingTeam},
+        {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage}};
     const auto visit = std::make_shared<RoomVisit>(server);
     for (const auto& request : kRequests) {
         server.answer(request.first, [visit, take = request.second](Request& in) { return (*visit.*take)(in); });
@@ -274,7 +308,6 @@ const GameAnswers roomAnswers([](GameServer& server) {
     server.answer(165, {169});
     server.answer(204, {206, i8(0)});
     server.answer(205, {206, i8(1)});
-    server.answer(194, roomTip("You are back at the foot of the tower."));
     server.ignore(250);  // the guide has reached the room
 });
 

@@ -6,6 +6,11 @@
 
 namespace game {
 
+bool ServerRoom::isStage() const {
+    using enum RoomType;
+    return type == stage || type == tower || type == stageForOne || type == stageForTwo;
+}
+
 std::optional<int> ServerRoom::seatOf(int uid) const {
     const auto found = std::ranges::find(seats, uid, &Seat::uid);
     return uid == 0 || found == seats.end() ? std::nullopt : std::optional(static_cast<int>(found - seats.begin()));
@@ -39,7 +44,7 @@ bool ServerRoom::areGuestsReady() const {
 
 Fields ServerRoom::entry() const {
     return {i16(id),
-            i8(static_cast<int>(type)),
+            isStage() ? Fields{} : i8(static_cast<int>(type)),
             name,
             i8(!password.empty()),
             i16(map),
@@ -60,6 +65,7 @@ Fields ServerRoom::packetFor(int uid) const {
                 all += {i8(i), one.uid, ServerPlayer::other(one.uid).otherRecord(), i8(one.isReady)};
         }
     }
+    if (type == RoomType::tower) return all;
     all += i8(seatCount());
     for (int i = 0; i < seatCount(); ++i) all += i8(seat(i).isClosed);
     return all;

@@ -22,11 +22,13 @@ struct ServerRoom {
     int id = 0;
     RoomType type = RoomType::matchedArena;
     std::string name, password;
-    int map = 0, bet = 0, owner = 0;
+    int map = 0;  // or the level of a monster stage
+    int bet = 0, owner = 0;
     bool isFighting = false;
     std::array<Seat, 2 * kSeatsOfSide> seats{};
 
     bool hasTwoSides() const { return type == RoomType::freeArena || type == RoomType::betting; }
+    bool isStage() const;
     int seatCount() const { return hasTwoSides() ? 2 * kSeatsOfSide : kSeatsOfSide; }
     Seat& seat(int number) { return seats[static_cast<std::size_t>(number)]; }
     const Seat& seat(int number) const { return seats[static_cast<std::size_t>(number)]; }

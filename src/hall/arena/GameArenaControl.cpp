@@ -11,10 +11,10 @@
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/JoinDialogs.h"
 #include "hall/arena/OnlinePlayers.h"
+#include "hall/arena/RoomEntry.h"
 #include "hall/room/GameRoomBettingInput.h"
 #include "hall/room/OperatorHint.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
@@ -45,17 +45,6 @@ void removeGuideHints() {
     hints.setOperatorArrowAnim(0);
 }
 
-void enterListedRoom(PackageUnit& in) {
-    const RoomType chosen = GameRoom::shared().roomType;
-    GameRoom::release();
-    GameRoom::shared().readRoomHead(in);
-    if (in.isCut()) {
-        GameRoom::shared().roomType = chosen;
-        return;
-    }
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kRoomScene, in);
-}
-
 }  // namespace
 
 GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = false}), mKind(kind) {
@@ -63,11 +52,11 @@ GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = f
     mView = &add(make<GameArenaView>(kind));
     mView->onButton = slot<&GameArenaControl::clickBtnEvent>(this);
     mView->onMode = slot<&GameArenaControl::chooseMode>(this);
-    mView->onRoom = slot<&GameArenaControl::clickRoomListEvent>(this);
+    mView->onRoom = slot(this, askToJoin);
 
     on<&GameArenaControl::readScene>(23);
     on<&GameArenaControl::readCreatedRoom>(33);
-    on<&GameArenaControl::readJoinResult>(35);
+    handOver(35, slot(this, readJoinResult));
     if (isArena()) {
         on<&GameArenaControl::readArenaRooms>(64);
         handOver(105, slot<&OnlinePlayers::readPage>(&mView->onlinePlayers()));
@@ -162,11 +151,6 @@ bool GameArenaControl::allows(LobbyButton button) const {
     return false;
 }
 
-void GameArenaControl::clickRoomListEvent(const ListedRoom& room) {
-    if (room.isFighting) return PopHintBaseView::showMessage(text("TXT_CHAT_SYS_FIGHTR"));
-    SendablePack(3004, 34).writeShort(room.id).send();
-}
-
 void GameArenaControl::chooseMode(RoomType mode) {
     GameRoom::shared().roomType = mode;
     onUpdateRoom();
@@ -198,13 +182,6 @@ void GameArenaControl::readScene(PackageUnit& in) {
 void GameArenaControl::readCreatedRoom(PackageUnit& in) {
     removeGuideHints();
     enterListedRoom(in);
-}
-
-void GameArenaControl::readJoinResult(PackageUnit& in) {
-    if (in.readByte() == 1) return enterListedRoom(in);
-    // A room that was tapped twice refuses twice.
-    if (!dynamic_cast<InputDialogView*>(PopViewManager::shared().getCurPopView()))
-        make<InputDialogView>(in.readSignedShort())->show();
 }
 
 void GameArenaControl::readArenaRooms(PackageUnit& in) {

@@ -28,7 +28,6 @@ class GameArenaControl : public SceneController {
 
     // ---- the player
     void clickBtnEvent(LobbyButton button);
-    void clickRoomListEvent(const ListedRoom& room);
     void chooseMode(RoomType mode);
     void turnToPage(int page);
     // Tells the player why not.
@@ -38,7 +37,6 @@ class GameArenaControl : public SceneController {
     // ---- replies
     void readScene(PackageUnit& in);
     void readCreatedRoom(PackageUnit& in);
-    void readJoinResult(PackageUnit& in);
     void readArenaRooms(PackageUnit& in);
     void readLobbyMode(PackageUnit& in);
     void readPersonalWar(PackageUnit& in);

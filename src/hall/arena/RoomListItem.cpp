@@ -18,11 +18,6 @@ namespace {
 constexpr Size kRoomEntry{462, 92};
 constexpr float kRoomNameWidth = 210;
 
-const char* roomStateIcon(const ListedRoom& room) {
-    if (room.isFighting) return "ic_playing.png";
-    return room.players < room.capacity ? "ic_wait_join.png" : "ic_full_team.png";
-}
-
 const char* roomModeLabel(RoomType type, LobbyKind lobby) {
     if (lobby == LobbyKind::guildWar) return "ic_label_guild_war_sel.png";
     if (type == RoomType::freeArena) return "ic_label_pk_sel.png";
@@ -31,16 +26,39 @@ const char* roomModeLabel(RoomType type, LobbyKind lobby) {
 
 }  // namespace
 
+void ListedRoom::readState(PackageUnit& in) {
+    name = in.readString();
+    hasPassword = in.readByte() != 0;
+    map = in.readSignedShort();
+    isFighting = in.readByte() == 1;
+    capacity = in.readSignedByte();
+    players = in.readSignedByte();
+}
+
+const char* ListedRoom::stateIcon() const {
+    if (isFighting) return "ic_playing.png";
+    return players < capacity ? "ic_wait_join.png" : "ic_full_team.png";
+}
+
+Ref<Node> ListedRoom::playersText() const {
+    return make<SpriteText>("fontRoomPerson", fmt::format("{}/{}", players, capacity));
+}
+
+Ref<Node> ListedRoom::numberText(std::string_view font) const {
+    return make<SpriteText>(font, fmt::format("{:03}", id));
+}
+
+Ref<Node> ListedRoom::nameText(Color color, float widest) const {
+    const auto label = make<Label>(shownName(name), TextStyle{.color = color});
+    if (label->size().width > widest) label->scaleTo({widest, 0});
+    return label;
+}
+
 ListedRoom readListedRoom(PackageUnit& in, LobbyKind lobby) {
     ListedRoom room;
     room.id = in.readSignedShort();
     room.type = static_cast<RoomType>(in.readByte());
-    room.name = in.readString();
-    room.hasPassword = in.readByte() != 0;
-    room.map = in.readSignedShort();
-    room.isFighting = in.readByte() == 1;
-    room.capacity = in.readSignedByte();
-    room.players = in.readSignedByte();
+    room.readState(in);
     if (lobby == LobbyKind::arena && room.type == RoomType::betting) in.readInt();  // the bet shows only in the room
     return room;
 }
@@ -52,15 +70,13 @@ RoomListItem::RoomListItem(const ListedRoom& room, LobbyKind lobby) {
               ground("bg_arena_room_item_dis.png")});
     setEnabled(!room.isFighting);
 
-    add(make<Sprite>(roomStateIcon(room)), {.at = {25, 16}, .anchor = {0, 0}});
+    add(make<Sprite>(room.stateIcon()), {.at = {25, 16}, .anchor = {0, 0}});
     add(make<Sprite>(roomModeLabel(room.type, lobby)), {.at = {10, 45}, .anchor = {0, 0}});
     if (room.hasPassword) add(make<Sprite>("ic_room_lock.png"), {.at = {147, 40}, .anchor = {0, 0}});
     addMapIcon(room.map);
-    add(make<SpriteText>("fontRoomPerson", fmt::format("{}/{}", room.players, room.capacity)),
-        {.at = {398, 25}, .anchor = {0.5f, 0}});
-    add(make<SpriteText>("fontRoomId", fmt::format("{:03}", room.id)), {.at = {184, 46}, .anchor = {0, 0}});
-    auto& name = add(make<Label>(shownName(room.name), TextStyle{.color = {55, 25, 25}}), {.at = {220, 26}});
-    if (name.size().width > kRoomNameWidth) name.scaleTo({kRoomNameWidth, 0});
+    add(room.playersText(), {.at = {398, 25}, .anchor = {0.5f, 0}});
+    add(room.numberText("fontRoomId"), {.at = {184, 46}, .anchor = {0, 0}});
+    add(room.nameText({55, 25, 25}, kRoomNameWidth), {.at = {220, 26}});
 }
 
 void RoomListItem::addMapIcon(int map) {

@@ -15,9 +15,18 @@ struct ListedRoom {
     RoomType type = RoomType::none;
     std::string name;
     bool hasPassword = false;
-    int map = 0;
+    int map = 0;  // or the level of a monster stage
     bool isFighting = false;
     int capacity = 0, players = 0;
+
+    // From the name to the players: what the entries of all lists have alike.
+    void readState(PackageUnit& in);
+
+    // ---- what its row shows
+    const char* stateIcon() const;
+    Ref<Node> playersText() const;
+    Ref<Node> numberText(std::string_view font) const;
+    Ref<Node> nameText(Color color, float widest) const;
 };
 
 ListedRoom readListedRoom(PackageUnit& in, LobbyKind lobby);

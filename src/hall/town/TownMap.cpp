@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "actors/players/PlayerManage.h"
 #include "bag/lock/BagLock.h"
 #include "core/SearchPaths.h"
@@ -11,7 +9,6 @@
 #include "core/Strings.h"
 #include "engine/base/Notifications.h"
 #include "engine/draw/FrameCache.h"
-#include "engine/scene/Stage.h"
 #include "engine/system/Sound.h"
 #include "ui/animation/Actor.h"
 #include "ui/buttons/CCButtonEx.h"
@@ -19,8 +16,6 @@
 namespace game {
 
 namespace {
-
-constexpr const char* kHouseSound = "sfx_hall_enterstructure.ogg";
 
 bool isSwitchedOn(House house) {
     if (house == House::marriage) return ServerSwitches::openMarryLevel() > 1;
@@ -35,19 +30,10 @@ bool passesGate(const HousePlan& plan) {
 
 }  // namespace
 
-TownMap::TownMap() {
+TownMap::TownMap() : DraggedMap("UI/map/lobby", "ui_hall_bg.pvr.ccz", {-115, -110}) {
     const ResPath images("UI/map/lobby", "UI/Vip", "gfx/Ui", "font");
-    setSize(add(make<Sprite>("ui_hall_bg.pvr.ccz"), {.anchor = {0, 0}}).size());
     addHouses();
     addDecorations();
-    moveTo({-115, -110});
-    Sound::shared().loadEffect(kHouseSound);
-    // Behind all buttons, and together with the houses, which let their touches pass.
-    takeTouches(1, false);
-}
-
-TownMap::~TownMap() {
-    Sound::shared().unloadEffect(kHouseSound);
 }
 
 void TownMap::addHouses() {
@@ -99,30 +85,10 @@ void TownMap::setHouseOpen(House which, bool open) {
 }
 
 void TownMap::houseTouchUpInside(House house) {
-    Sound::shared().playEffect(kHouseSound);
+    Sound::shared().playEffect(kTapSound);
     if (!passesGate(housePlans()[static_cast<std::size_t>(house)])) return;
     if (house == House::auction && askForBagPassword()) return;
     post(kHouseTapped, box(static_cast<int>(house)));
-}
-
-void TownMap::moveTo(Point offset) {
-    const auto within = [](float wanted, float least) { return std::min(0.0f, std::max(wanted, least)); };
-    setPosition(
-        {within(offset.x, Stage::size().width - size().width), within(offset.y, Stage::size().height - size().height)});
-}
-
-bool TownMap::touchBegan(const Touch& touch) {
-    // The latest finger drags: two in turn would make the map jump between them.
-    mFinger = touch.id;
-    mLastTouch = touch.now;
-    return true;
-}
-
-void TownMap::touchMoved(const Touch& touch) {
-    const bool isUnderChat = touch.now.x < 676 && touch.now.y < 96;
-    if (isUnderChat || isLocked || touch.id != mFinger) return;
-    moveTo(position() + (touch.now - mLastTouch));
-    mLastTouch = touch.now;
 }
 
 }  // namespace game

@@ -1,0 +1,36 @@
+#include "hall/arena/RoomEntry.h"
+
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "hall/arena/JoinDialogs.h"
+#include "hall/arena/RoomListItem.h"
+#include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+void askToJoin(const ListedRoom& room) {
+    if (room.isFighting) return PopHintBaseView::showMessage(text("TXT_CHAT_SYS_FIGHTR"));
+    SendablePack(3004, 34).writeShort(room.id).send();
+}
+
+void readJoinResult(PackageUnit& in) {
+    if (in.readByte() == 1) return enterListedRoom(in);
+    // A room that was tapped twice refuses twice.
+    if (!dynamic_cast<InputDialogView*>(PopViewManager::shared().getCurPopView()))
+        make<InputDialogView>(in.readSignedShort())->show();
+}
+
+void enterListedRoom(PackageUnit& in) {
+    const RoomType chosen = GameRoom::shared().roomType;
+    GameRoom::release();
+    GameRoom::shared().readRoomHead(in);
+    if (in.isCut()) {
+        GameRoom::shared().roomType = chosen;
+        return;
+    }
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kRoomScene, in);
+}
+
+}  // namespace game

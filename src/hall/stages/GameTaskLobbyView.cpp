@@ -1,0 +1,116 @@
+#include "hall/stages/GameTaskLobbyView.h"
+
+#include <fmt/core.h>
+
+#include <cmath>
+
+#include "actors/players/PlayerManage.h"
+#include "actors/tables/PVEConfigManage.h"
+#include "battle/scenes/LeadActorManage.h"
+#include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "engine/system/Sound.h"
+#include "hall/DraggedMap.h"
+#include "hall/MenuView.h"
+#include "session/guide/GuideManage.h"
+#include "session/updates/DownloadOffer.h"
+#include "social/chat/ChatView.h"
+#include "ui/buttons/CCButtonEx.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kStageMapFolder = "UI/map/task_lobby";
+constexpr int kFirstStage = 1;
+
+struct StageSite {
+    int stage, picture;
+    Point at;
+};
+constexpr StageSite kStageSites[] = {{kFirstStage, 1, {970, 164}}, {2, 2, {675, 615}}, {3, 3, {986, 682}},
+                                     {4, 4, {1137, 408}},          {5, 5, {590, 325}}, {9, 6, {490, 680}},
+                                     {11, 8, {300, 300}},          {12, 9, {670, 150}}};
+
+// The guide's steps point at places in the window.
+class StageMap : public DraggedMap {
+  public:
+    StageMap() : DraggedMap(kStageMapFolder, "task_map.jpg", {-120, -81}) {}
+
+    bool touchBegan(const Touch& touch) override {
+        return !GuideManage::shared().isGUide() && DraggedMap::touchBegan(touch);
+    }
+};
+
+Ref<CCButtonEx> mapButton(std::string_view name, Callback<CCButtonEx&> onTap) {
+    const auto button = make<CCButtonEx>(fmt::format("{}_nor.png", name), -1, std::move(onTap));
+    button->setBackgroundSprite(fmt::format("{}_sel.png", name), ButtonState::pressed);
+    return button;
+}
+
+void playMapTap() {
+    Sound::shared().playEffect(DraggedMap::kTapSound);
+}
+
+bool isLedToFirstStage() {
+    return PlayerManage::shared().guideInstance.id == Utils::getGuideTaskID("keyGuildBossSea");
+}
+
+}  // namespace
+
+GameTaskLobbyView::GameTaskLobbyView() : mMap(add(make<StageMap>())) {
+    const ResPath images(kStageMapFolder, "UI/Vip");
+    addStageButtons();
+    add(make<Sprite>("task_map_board.png"), {.anchor = {0, 0}});
+    add(mapButton("btn_task_back", slot(this,
+                                        [this] {
+                                            playMapTap();
+                                            onBack();
+                                        })),
+        {.at = {size().width - 4, size().height - 4}, .anchor = {1, 1}, .order = 1});
+}
+
+void GameTaskLobbyView::addStageButtons() {
+    for (const StageSite& site : kStageSites) {
+        const auto tapped = slot(this, [this, stage = site.stage] { houseTouchUpInside(stage); });
+        mMap.add(mapButton(fmt::format("ic_task_map_{}", site.picture), tapped),
+                 {.at = site.at, .anchor = {0, 0}, .tag = site.stage})
+            .setMoveable(false);
+    }
+}
+
+void GameTaskLobbyView::onEntered() {
+    MenuView::shared().showMenuPanel();
+    ChatView::shared().displayChatViewPannel();
+    const int remembered = PVEConfigManage::shared().stageToOpen;
+    if (!GuideManage::shared().isGUide() && remembered > 0 && mMap.childWithTag(remembered)) onStage(remembered);
+    updateNewGuildeUI();
+}
+
+// Only the first stage comes with the app.
+void GameTaskLobbyView::houseTouchUpInside(int stage) {
+    playMapTap();
+    if (stage == kFirstStage || !offersDownload()) onStage(stage);
+}
+
+// ---- the arrow at the first stage
+
+void GameTaskLobbyView::updateNewGuildeUI() {
+    if (!isLedToFirstStage() || PlayerManage::shared().guideInstance.step != 1) return;
+    auto& hints = LeadActorManage::shared();
+    hints.loadOperatorArrow();
+    hints.setLayer(this);
+    hints.addOperatorArrowToLayer();
+    hints.setOperatorArrowAnim(0);
+    mMap.moveTo({-12, 0});
+}
+
+void GameTaskLobbyView::updateUI() {
+    if (!isLedToFirstStage()) return;
+    const Point at = mMap.position() + kStageSites[0].at + Point{90, 160};
+    auto& hints = LeadActorManage::shared();
+    hints.paintOperatorArrow({std::trunc(at.x), std::trunc(at.y)});
+    hints.updateOperatorArrow();
+}
+
+}  // namespace game

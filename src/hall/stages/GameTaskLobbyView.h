@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/scene/Layer.h"
+
+namespace game {
+
+class DraggedMap;
+
+// The map of the monster stages, with a button for each of them and for the tower.
+class GameTaskLobbyView : public Layer {
+  public:
+    GameTaskLobbyView();
+
+    // Moves the arrow that leads a new player to his first stage.
+    void updateUI();
+
+    // The hall of this stage shall open.
+    Callback<int> onStage;
+    Callback<> onBack;
+
+  protected:
+    void onEntered() override;
+
+  private:
+    void addStageButtons();
+    void houseTouchUpInside(int stage);
+    void updateNewGuildeUI();
+
+    DraggedMap& mMap;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "hall/stages/PVEMapLaveView.h"
+
+#include "actors/tables/PVEConfigManage.h"
+#include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "engine/scene/NineSlice.h"
+#include "hall/stages/BuyPveLaveView.h"
+#include "ui/buttons/CCButtonEx.h"
+#include "ui/widgets/Sentence.h"
+
+namespace game {
+
+namespace {
+
+struct EntryMode {
+    StageEntries PVEMapLaveInfo::*entries;
+    int difficulty;
+    const char *line, *name;
+};
+
+// From the lowest row up.
+constexpr EntryMode kEntryModes[] = {
+    {&PVEMapLaveInfo::single, kSingleStage1, "TXT_PVE_FUBENMOSHICISHU_SINGLE", "TXT_PVE_GOUMAI_SINGLE"},
+    {&PVEMapLaveInfo::guild, kUnionStage, "TXT_PVE_FUBENMOSHICISHU_UNION", "TXT_PVE_GOUMAI_UNION"},
+    {&PVEMapLaveInfo::couple, kCoupleStage, "TXT_PVE_FUBENMOSHICISHU_COUPLE", "TXT_PVE_GOUMAI_COUPLE"},
+};
+
+}  // namespace
+
+PVEMapLaveView::PVEMapLaveView(int stage, Size size) : mStage(stage) {
+    const ResPath images("UI/Common");
+    setSize(size);
+    const bool hasCouples = ServerSwitches::openMarryLevel() > 0;
+    const Size rowSize{size.width - 16, 34};
+    for (float y = hasCouples ? 6 : 44; mRows.size() < (hasCouples ? 3u : 2u); y += 38) {
+        auto& row = add(make<NineSlice>("bg_ellipse_16.png", rowSize), {.at = {8, y}, .anchor = {0, 0}});
+        const auto tapped = slot(this, [this, number = mRows.size()] { clickRecharge(number); });
+        row.add(make<CCButtonEx>("btn_addGem.png", -1, tapped),
+                {.at = {rowSize.width, rowSize.height / 2}, .anchor = {1, 0.5f}, .order = 1});
+        mRows.push_back(&row);
+    }
+    showLines();
+}
+
+void PVEMapLaveView::refreshWithTime(const PVEMapLaveInfo& entries) {
+    mEntries = entries;
+    showLines();
+}
+
+void PVEMapLaveView::showLines() {
+    constexpr int kLineTag = 1;
+    const PVEMapLaveInfo all = mEntries.value_or(PVEMapLaveInfo{});
+    for (const EntryMode* mode = kEntryModes; Node * row : mRows) {
+        if (Node* old = row->childWithTag(kLineTag)) old->remove();
+        const TextStyle style{.size = 24, .color = {255, 227, 228}, .box = {row->size().width, 0}};
+        row->add(make<Sentence>(fill(text(mode->line), {{"/d", (all.*mode->entries).remaining}}), style),
+                 {.at = {4, row->size().height / 2}, .anchor = {0, 0.5f}, .tag = kLineTag});
+        ++mode;
+    }
+}
+
+void PVEMapLaveView::clickRecharge(std::size_t row) {
+    const EntryMode& mode = kEntryModes[row];
+    if (mEntries) make<BuyPveLaveView>(text(mode.name), *mEntries.*mode.entries, mStage, mode.difficulty)->show();
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Node.h"
+
+namespace game {
+
+// How often a stage may still be fought in one of the modes that are limited.
+struct StageEntries {
+    int remaining = 0;
+    int buyable = 0;
+    int unitPrice = 0;  // in diamonds
+};
+
+struct PVEMapLaveInfo {
+    StageEntries single, couple, guild;
+};
+
+// The entries that are left in a stage, a row for each mode with a button to buy more.
+class PVEMapLaveView : public Node {
+  public:
+    PVEMapLaveView(int stage, Size size);
+
+    // Until then the buttons do nothing.
+    void refreshWithTime(const PVEMapLaveInfo& entries);
+
+  private:
+    void showLines();
+    void clickRecharge(std::size_t row);
+
+    const int mStage;
+    std::optional<PVEMapLaveInfo> mEntries;
+    std::vector<Node*> mRows;
+};
+
+}  // namespace game
