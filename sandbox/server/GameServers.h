@@ -31,6 +31,8 @@ class GameServer : public Server {
     std::map<int, std::function<Replies()>> itemEffects;
     // What a feature tells when one of its items has been bought.
     std::map<int, std::function<Replies()>> purchaseNews;
+    // What the end of a fight does for the tasks.
+    std::function<Replies(bool isWon, bool isStage)> fightNews;
 
     // Those who act for it on the main thread, such as on news from the device.
     std::vector<Ref<Object>> agents;

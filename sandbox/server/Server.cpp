@@ -54,6 +54,11 @@ void Server::answer(int request, Reply reply) {
     answer(request, [reply = std::move(reply)](Request&) { return reply; });
 }
 
+void Server::follow(int request, Answer news) {
+    const std::lock_guard lock(mLock);
+    mFollowers[request] = std::move(news);
+}
+
 void Server::ignore(int request) {
     answer(request, [](Request&) { return Replies(); });
 }
@@ -208,6 +213,10 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
         }
     } else {
         reportMissing(kUnknownRequest, std::to_string(request.command));
+    }
+    if (const auto follower = mFollowers.find(request.command); follower != mFollowers.end()) {
+        request.rewind();
+        for (const Reply& reply : follower->second(request)) send(link, reply);
     }
     ++link->packetsIn;
 }

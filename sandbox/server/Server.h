@@ -64,6 +64,8 @@ class Server {
     // Only the next request; later ones are answered as before.
     void answerOnce(int request, Answer answer);
     void answerOnce(int request, Reply reply);
+    // For a feature that watches another one's request: these replies come after those of the answer.
+    void follow(int request, Answer news);
     // Unasked, to everybody who is connected.
     void push(const Reply& reply);
     // The same for news that read or change what the answers do; they are made between two of those.
@@ -117,7 +119,7 @@ class Server {
     int mPort = 0;
 
     mutable std::recursive_mutex mLock;  // of all that follows
-    std::map<int, Answer> mAnswers;
+    std::map<int, Answer> mAnswers, mFollowers;
     std::vector<Request> mReceived;
     std::vector<std::shared_ptr<Link>> mLinks;
     std::deque<Piece> mPieces;

@@ -1,7 +1,10 @@
 #include "app/SessionLists.h"
 
+#include "activities/daily/ExpeditionCtrl.h"
+#include "activities/daily/SpeedActionController.h"
 #include "activities/practice/PracticeNetwork.h"
 #include "activities/tasks/TaskManage.h"
+#include "activities/tasks/UpgradeAwardManager.h"
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
@@ -81,6 +84,8 @@ void tellProductIds() {
 // Replies that come in another one's queue. Their readers come and go, so each is looked up when it is needed.
 void handOverReplies() {
     auto& common = CommonManage::shared();
+    common.handOver(5209, slot(&common, [](PackageUnit& in) { ExpeditionCtrl::shared().readState(in); }));
+    common.handOver(5213, slot(&common, [](PackageUnit& in) { SpeedActionController::shared().readState(in); }));
     common.handOver(8629, slot(&common, [](PackageUnit& in) { MonthCardManager::shared().readOwned(in); }));
     auto& bag = PackManage::shared();
     bag.handOver(8541, slot(&bag, [](PackageUnit& in) { SkillRefiningManager::shared().parseRefiningInfo(in); }));
@@ -123,6 +128,7 @@ SessionSteps sessionSteps() {
                 load<PVPConfigManage>,
                 create<ChargeManager>,
                 tellProductIds,
+                create<UpgradeAwardManager>,
                 create<FriendControl>,
                 create<MailControl>,
                 create<Invitations>,
@@ -151,6 +157,9 @@ SessionSteps sessionSteps() {
                 PlayerBasicInfoConfig::release,
                 PlayerManage::release,
                 ActiveBuffs::release,
+                UpgradeAwardManager::release,
+                ExpeditionCtrl::release,
+                SpeedActionController::release,
                 CommonManage::release,
                 FriendControl::release,
                 UnionMembers::release,

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "activities/tasks/TaskManage.h"
+#include "activities/tasks/TaskView.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "core/SceneSwitchSetManage.h"
@@ -103,8 +104,7 @@ void menuMall() {
 
 void menuTask() {
     post("ClickTaskMenuNotify");
-    auto& tasks = TaskManage::shared();
-    if (tasks.getTaskArrayByType(QuestType::main).empty()) tasks.sendGetTaskList();
+    TaskView::open();
 }
 
 }  // namespace

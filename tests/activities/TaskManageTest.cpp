@@ -127,7 +127,7 @@ TEST_F(TaskManageTest, RequestsBringTheirAnswersAndANewLoginForgetsThem) {
     EXPECT_EQ(tasks().payTaskCount, 1);
     const Task& trip = *tasks().getTaskById(501);
     EXPECT_EQ(std::tuple(trip.expeditionDoneTimes, trip.expeditionCoolSeconds, trip.expeditionCost),
-              std::tuple(1, 600, 20));
+              std::tuple(1, 5, 20));
     EXPECT_EQ(news->take().back(), 1);
 
     logIn();
@@ -152,14 +152,14 @@ TEST_F(TaskManageTest, ANewTaskIsHintedAtOnceInTheHallFromLevelFour) {
 
 TEST_F(TaskManageTest, TheGuideEndsWhenTheLevelGiftIsTakenOrOutOfReach) {
     ownPlayer().level = 10;
-    receive(Reply{7501, i16(1), record(3)});
+    receive(Reply{7501, i16(1), record(20)});
     EXPECT_TRUE(GuideManage::shared().isGUide());
-    receive(Reply{7501, i16(1), record(3, true)});
+    receive(Reply{7501, i16(1), record(20, true)});
     EXPECT_FALSE(GuideManage::shared().isGUide());
 
     GuideManage::release();
     const_cast<ButtonConfig*>(ButtonConfigManager::shared().buttonConfigWithButtonName("consume"))->mayOpen = false;
-    receive(Reply{7501, i16(1), record(3)});
+    receive(Reply{7501, i16(1), record(20)});
     EXPECT_FALSE(GuideManage::shared().isGUide());
 }
 

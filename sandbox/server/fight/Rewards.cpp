@@ -29,7 +29,8 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         // The screen takes seven seconds for its summary, and then counts down from five.
         constexpr double kOthersPick = 9, kTimeOver = 14;
         if (std::exchange(mHasBegun, true)) return {};
-        const Replies results{Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)}, resultsReply()};
+        const Replies results = Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)} + resultsReply() +
+                                mServer.fightNews(mOutcome.isWon, mOutcome.isStage);
         if (mOutcome.offersRefight) return results + Reply{116, i16(kRefightPrice)};
         later(kOthersPick, &RewardDraw::othersPick);
         later(kTimeOver, &RewardDraw::turnTheRest);

@@ -51,6 +51,11 @@ QuestType String2QuestType(std::string_view name) {
     return found == std::end(kQuestTypeNames) ? QuestType::main : static_cast<QuestType>(found - kQuestTypeNames);
 }
 
+Color Task::nameColor() const {
+    constexpr Color kFromTwo[] = {{0, 255, 0}, {95, 151, 237}, {255, 0, 255}, {255, 127, 0}};
+    return color >= 2 && color <= 5 ? kFromTwo[color - 2] : kWhite;
+}
+
 Table<Task> loadQuests() {
     return loadTable("Quest.bin", kQuestColumns);
 }

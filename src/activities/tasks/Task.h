@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/Geometry.h"
 #include "items/awards/AwardTable.h"
 
 namespace game {
@@ -26,6 +27,9 @@ struct TaskTarget {
 
 // A row of the task table, and what the server has said of it.
 struct Task {
+    Color nameColor() const;
+    bool isRefreshable() const { return questSecondType == 1; }
+
     int sid = 0;
     std::string name, description;
     int color = 0;  // of its name; also the stars of a daily task that can be refreshed

@@ -7,6 +7,7 @@
 #include "core/Times.h"
 #include "hall/town/GameHallBtnManager.h"
 #include "hall/town/HallIcons.h"
+#include "hall/town/TaskTip.h"
 #include "hall/town/UserInfoView.h"
 #include "session/CommonManage.h"
 #include "shop/gifts/MonthCardManager.h"
@@ -35,6 +36,7 @@ GameHallUI::GameHallUI() {
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
     displayDateTime();
+    if (TaskTip::isOffered()) add(make<TaskTip>(), {.order = 10});
     takeTouches(kBarTouches);
     observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
     observe<&GameHallUI::vipResponds>(VipManage::kQueue);

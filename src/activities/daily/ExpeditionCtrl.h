@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/Keeper.h"
+
+namespace game {
+
+class PackageUnit;
+
+// A way to send the team away.
+struct Expedition {
+    int sid = 0, minutes = 0;
+    std::string icon, gold, medal;
+};
+
+// The expedition that the player's team is on, and its time.
+class ExpeditionCtrl : public Keeper<ExpeditionCtrl> {
+  public:
+    // The server has told how it stands.
+    static constexpr const char* kChanged = "NSNOTIFY_Expedition_UPDATE_UI";
+    static constexpr const char* kTimeUp = "expedition_time_up";
+    // Each second, with the time that is left as a boxed std::string.
+    static constexpr const char* kTimeUpdate = "expedition_time_update";
+
+    ExpeditionCtrl();
+
+    void readState(PackageUnit& in);
+
+    int getExpeditionSid() const { return mSid; }
+    bool getIsInExpedition() const { return mSid > 0; }
+    bool getCanGetReward() const { return getIsInExpedition() && secondsLeft() == 0; }
+    int secondsLeft() const;
+
+    const std::vector<Expedition> expeditions;
+
+  private:
+    void tick();
+
+    int mSid = 0;
+    std::int64_t mEnd = 0;  // on the engine's clock, which goes on in the background; in milliseconds
+};
+
+}  // namespace game

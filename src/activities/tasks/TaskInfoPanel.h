@@ -1,0 +1,36 @@
+#pragma once
+
+#include <span>
+
+#include "activities/tasks/Task.h"
+#include "engine/scene/Node.h"
+
+namespace game {
+
+class PropDetailView;
+class RewardItemView;
+
+// The right half of the task window: a task's name, targets, description and rewards.
+class TaskInfoPanel : public Node {
+  public:
+    // Null leaves it empty. An award that was chosen is forgotten.
+    void showTask(const Task* task);
+
+    // The sid of the optional award; 0 while there is no choice.
+    int chosenAward() const { return mChosenAward; }
+
+  private:
+    class RewardFlow;
+
+    void addArea(const Ref<Node>& content, float y, float height);
+    Ref<Node> makeRewards(const Task& task);
+    void addAwards(RewardFlow& flow, std::span<const AwardProp> awards, bool areOptional);
+    void showDetails(const AwardProp& award);
+    void choose(RewardItemView& cell, int award);
+
+    Weak<PropDetailView> mDetails;
+    Weak<RewardItemView> mChosenCell;
+    int mChosenAward = 0;
+};
+
+}  // namespace game
