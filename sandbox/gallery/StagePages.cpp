@@ -1,3 +1,4 @@
+#include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
 #include "core/Texts.h"
 #include "hall/stages/BuyPveLaveView.h"
@@ -11,6 +12,8 @@ namespace {
 // With the hall of this stage; 0 shows the map.
 auto stagesLobby(int stage) {
     return [stage](Scene& scene, GameServer& server) {
+        deliver(server, Reply{5213, 2, i8(1)});  // a race on the first stage
+        ownPlayer().lastLevel = ownPlayer().level;
         PVEConfigManage::shared().stageToOpen = stage;
         scene.add(make<GameTaskLobbyControll>());
         catchUp(server, 3);
@@ -19,6 +22,7 @@ auto stagesLobby(int stage) {
 
 const GamePage stageMapPage("stages", stagesLobby(0));
 const GamePage stageHallPage("stages: hall", stagesLobby(3));
+const GamePage racedHallPage("stages: race", stagesLobby(1));
 const GamePage towerPage("stages: tower", stagesLobby(TowerHall::kStage));
 
 const GamePage entriesPage("stages: entries", [](Scene&, GameServer&) {

@@ -1,5 +1,6 @@
 #include <fmt/core.h>
 
+#include "activities/daily/SpeedActionController.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
 #include "bag/popups/PropDetailView.h"
@@ -202,6 +203,38 @@ TEST_F(StagesTest, TheRankingGrowsWhenPulledAndARowOpensItsPlayer) {
     EXPECT_TRUE(find("Ada") && find("rank_no2.png"));
     choose("Bo");
     EXPECT_EQ(received(5008).at(0).readInt(), 2002);
+}
+
+TEST_F(StagesTest, WhoComesForTheRaceFindsOneHallWithItsDifficultyChosenAndStamped) {
+    const Reply opened{5213, 2, i8(1)}, closed{5213, 2, i8(0)};  // the second difficulty of the first stage
+    receive(opened);
+    SpeedActionController::shared().jumpToStage = true;
+    openHall(kCrater);
+    EXPECT_EQ(popups(), 1u);
+    EXPECT_TRUE(find("task_manifest_1.jpg") && find("5-15"));
+    EXPECT_FALSE(SpeedActionController::shared().jumpToStage);
+
+    for (const bool isOpen : {true, false, true}) {
+        receive(isOpen ? opened : closed);
+        for (const char* stamp : {"time_limited.png", "time_limited_pass.png"})
+            EXPECT_EQ(find(stamp) != nullptr, isOpen) << stamp;
+    }
+    choose(kBack);
+    EXPECT_EQ(popups(), 0u);
+}
+
+TEST_F(StagesTest, ExpeditionsAreOfferedFromLevelTenWhileThereAreSome) {
+    constexpr const char* kExpedition = "game_hall_pvecall01.png";
+    ownPlayer().lastLevel = 9;
+    enterLobby();
+    EXPECT_FALSE(find(kExpedition));
+
+    ownPlayer().lastLevel = 10;
+    enterLobby();
+    choose(kExpedition);
+    EXPECT_TRUE(find("btn_expeditionary_call_sel.png") && find("btn_main_nor.png"));
+    receive(Reply{7501, i16(0)});
+    EXPECT_FALSE(find(kExpedition));
 }
 
 TEST_F(StagesTest, TheGuidesOpeningsLeadThroughTheFirstStageIntoARoom) {

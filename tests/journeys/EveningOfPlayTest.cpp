@@ -87,5 +87,35 @@ TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAga
     }
 }
 
+TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) {
+    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kStages = 3, kOneMoreStage = 401;
+    logIn();
+    tapHouse(House::stages);
+    await("task_map.jpg");
+    tap("ic_task_map_1_nor.png");
+    await("Need one more");
+    tap("btn_task_lobby_create_team.png");
+    ASSERT_TRUE(reaches(kRoom));
+    ASSERT_TRUE(holdsWithin(10, [] { return isReady(2002); }));
+    tap("txt_start_nor.png");
+
+    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+    ASSERT_TRUE(Match::latest()->isWon());
+    drawRewardCard();
+    ASSERT_TRUE(reaches(kRoom));
+    tap(kBack);
+    ASSERT_TRUE(reaches(kStages));
+    await("Need one more");
+    tap(kBack);
+
+    const int medals = ownPlayer().medals.amount;
+    tapMenu(EMenuType::task);
+    await("TXT_TASK_QUEST_401");
+    tap(text("TXT_TASK_QUEST_401"));
+    tap("btn_receiveaward_nor.png");
+    EXPECT_TRUE(holdsWithin(5, [=] { return ownPlayer().medals.amount > medals; }));
+    EXPECT_EQ(gameServer().received(7503).at(0).readInt(), kOneMoreStage);
+}
+
 }  // namespace
 }  // namespace game

@@ -2,16 +2,19 @@
 
 #include <fmt/core.h>
 
+#include <algorithm>
 #include <cmath>
 
+#include "activities/tasks/TaskManage.h"
+#include "activities/tasks/TaskView.h"
 #include "actors/players/PlayerManage.h"
-#include "actors/tables/PVEConfigManage.h"
 #include "battle/scenes/LeadActorManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "engine/system/Sound.h"
 #include "hall/DraggedMap.h"
 #include "hall/MenuView.h"
+#include "hall/stages/RacedLevel.h"
 #include "session/guide/GuideManage.h"
 #include "session/updates/DownloadOffer.h"
 #include "social/chat/ChatView.h"
@@ -68,6 +71,10 @@ GameTaskLobbyView::GameTaskLobbyView() : mMap(add(make<StageMap>())) {
                                             onBack();
                                         })),
         {.at = {size().width - 4, size().height - 4}, .anchor = {1, 1}, .order = 1});
+    addExpeditionButton();
+    updateLimiteStamp();
+    for (const char* change : {SpeedActionController::kOpened, SpeedActionController::kClosed})
+        observe<&GameTaskLobbyView::updateLimiteStamp>(change);
 }
 
 void GameTaskLobbyView::addStageButtons() {
@@ -82,15 +89,53 @@ void GameTaskLobbyView::addStageButtons() {
 void GameTaskLobbyView::onEntered() {
     MenuView::shared().showMenuPanel();
     ChatView::shared().displayChatViewPannel();
-    const int remembered = PVEConfigManage::shared().stageToOpen;
-    if (!GuideManage::shared().isGUide() && remembered > 0 && mMap.childWithTag(remembered)) onStage(remembered);
+    if (!GuideManage::shared().isGUide()) openStage(PVEConfigManage::shared().stageToOpen);
     updateNewGuildeUI();
+    if (SpeedActionController::shared().jumpToStage && racedLevel()) openStage(racedLevel()->pveIndex);
+}
+
+void GameTaskLobbyView::openStage(int stage) {
+    if (std::ranges::count(kStageSites, stage, &StageSite::stage) > 0) onStage(stage);
 }
 
 // Only the first stage comes with the app.
 void GameTaskLobbyView::houseTouchUpInside(int stage) {
     playMapTap();
     if (stage == kFirstStage || !offersDownload()) onStage(stage);
+}
+
+void GameTaskLobbyView::updateLimiteStamp() {
+    if (Node* old = mStamp.get()) old->remove();
+    const PVEConfig* level = openRacedLevel();
+    if (Node* button = level ? mMap.childWithTag(level->pveIndex) : nullptr)
+        mStamp = &button->add(makeFrom<Sprite>(kStageMapFolder, "time_limited_pass.png"),
+                              {.at = {100, -10}, .anchor = {0, 0}, .order = 1});
+}
+
+// ---- expeditions
+
+void GameTaskLobbyView::addExpeditionButton() {
+    const auto openTasks = [] {
+        playMapTap();
+        TaskManage::shared().openAtExpedition = true;
+        TaskView::open();
+    };
+    mExpedition = &add(make<Menu>())
+                       .addItem("game_hall_pvecall01.png", {.at = {size().width - 32, 105}, .anchor = {1, 0}},
+                                slot(this, openTasks));
+    setExpeditionTaskBtnState();
+    observe<&GameTaskLobbyView::taskManagerResponds>("taskRecvBuffer");
+}
+
+void GameTaskLobbyView::taskManagerResponds() {
+    const int command = TaskManage::shared().lastCommand();
+    if (command == 7501 || command == 7502) setExpeditionTaskBtnState();
+}
+
+void GameTaskLobbyView::setExpeditionTaskBtnState() {
+    constexpr int kFirstLevel = 10;
+    mExpedition->setVisible(ownPlayer().lastLevel >= kFirstLevel &&
+                            !TaskManage::shared().getTaskArrayByType(QuestType::expedition).empty());
 }
 
 // ---- the arrow at the first stage

@@ -25,9 +25,17 @@ class GameTaskLobbyView : public Layer {
   private:
     void addStageButtons();
     void houseTouchUpInside(int stage);
+    // Unless the map has no such stage.
+    void openStage(int stage);
+    void addExpeditionButton();
+    void taskManagerResponds();
+    void setExpeditionTaskBtnState();
+    void updateLimiteStamp();
     void updateNewGuildeUI();
 
     DraggedMap& mMap;
+    Node* mExpedition = nullptr;
+    Weak<Node> mStamp;
 };
 
 }  // namespace game

@@ -4,16 +4,19 @@
 #include <utility>
 
 #include "core/SearchPaths.h"
+#include "engine/base/Notifications.h"
 #include "engine/input/Menu.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
+#include "hall/stages/RacedLevel.h"
 
 namespace game {
 
 namespace {
 
+constexpr const char* kDifficultyFolder = "UI/map/task_lobby";
 constexpr const char* kDifficultyTab = "bg_difficult_nor.png";
 
 }  // namespace
@@ -21,7 +24,7 @@ constexpr const char* kDifficultyTab = "bg_difficult_nor.png";
 SwitchButtonScrollview::SwitchButtonScrollview(std::vector<std::string> titles, float widest, int stage,
                                                Callback<int> onIndexChange)
     : mTitles(std::move(titles)), mStage(stage), mOnIndexChange(std::move(onIndexChange)) {
-    const ResPath images("UI/Common", "UI/map/task_lobby", "UI/Mall");
+    const ResPath images("UI/Common", kDifficultyFolder, "UI/Mall");
     const Size picture = make<Sprite>(kDifficultyTab)->size();
     mTab = {picture.width + 2, picture.height + 4};
     const float length = static_cast<float>(mTitles.size()) * mTab.width;
@@ -31,6 +34,9 @@ SwitchButtonScrollview::SwitchButtonScrollview(std::vector<std::string> titles, 
     mStrip->content().setSize({length + mTab.width / 2, mTab.height});
     addTabs();
     mMarker = &mStrip->content().add(make<Sprite>("bg_difficult_sel.png"), {.at = middleOf(0)});
+    updateLimiteStamp();
+    for (const char* change : {SpeedActionController::kOpened, SpeedActionController::kClosed})
+        observe<&SwitchButtonScrollview::updateLimiteStamp>(change);
 }
 
 void SwitchButtonScrollview::addTabs() {
@@ -54,6 +60,31 @@ void SwitchButtonScrollview::didClickMenuBtn(int tab) {
     constexpr int kSlide = 123;
     mOnIndexChange(tab);
     mMarker->run(moveTo(middleOf(tab), 0.2f), kSlide);
+}
+
+// ---- the race
+
+void SwitchButtonScrollview::onEntered() {
+    const auto tab = racedTab();
+    if (!tab || !std::exchange(SpeedActionController::shared().jumpToStage, false)) return;
+    didClickMenuBtn(*tab);
+    mStrip->setOffset(mStrip->inRange({size().width / 2 - middleOf(*tab).x, 0}));
+}
+
+std::optional<int> SwitchButtonScrollview::racedTab() const {
+    const PVEConfig* level = openRacedLevel();
+    if (!level || level->pveIndex != mStage) return std::nullopt;
+    const auto found = std::ranges::find(mTitles, PVEConfigManage::shared().pveDiffcaultTextWithPveSID(level->sId));
+    return found == mTitles.end() ? std::nullopt : std::optional(static_cast<int>(found - mTitles.begin()));
+}
+
+void SwitchButtonScrollview::updateLimiteStamp() {
+    if (Node* old = mStamp.get()) old->remove();
+    const auto tab = racedTab();
+    if (!tab) return;
+    mStamp =
+        &mStrip->content().add(makeFrom<Sprite>(kDifficultyFolder, "time_limited.png"),
+                               {.at = {static_cast<float>(*tab) * mTab.width + 1, 2}, .anchor = {0, 0}, .order = 1});
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,15 +12,21 @@ namespace game {
 class ScrollView;
 
 // The tabs of a stage's difficulties, with a marker that slides to the tapped one. They scroll when they don't fit.
+// That of a race against the clock has a stamp, and is chosen for a player who has come for the race.
 class SwitchButtonScrollview : public Node {
   public:
     // The call gets the index of each tab that is tapped, also of the chosen one.
     SwitchButtonScrollview(std::vector<std::string> titles, float widest, int stage, Callback<int> onIndexChange);
 
+  protected:
+    void onEntered() override;
+
   private:
     void addTabs();
     Point middleOf(int tab) const;
     void didClickMenuBtn(int tab);
+    std::optional<int> racedTab() const;
+    void updateLimiteStamp();
 
     const std::vector<std::string> mTitles;
     const int mStage;
@@ -27,6 +34,7 @@ class SwitchButtonScrollview : public Node {
     Size mTab;
     ScrollView* mStrip;
     Node* mMarker;
+    Weak<Node> mStamp;
 };
 
 }  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "activities/daily/SpeedActionController.h"
+#include "actors/tables/PVEConfigManage.h"
+
+namespace game {
+
+// The level of the race against the clock, be it open now or not; null when there is none.
+inline const PVEConfig* racedLevel() {
+    return PVEConfigManage::shared().getPveConfig(SpeedActionController::shared().getActiveBattleFieldID());
+}
+
+// The one that the map and the tabs mark with a stamp.
+inline const PVEConfig* openRacedLevel() {
+    return SpeedActionController::shared().isOpen() ? racedLevel() : nullptr;
+}
+
+}  // namespace game
