@@ -2,6 +2,8 @@
 
 #include "activities/daily/ExpeditionCtrl.h"
 #include "activities/daily/SpeedActionController.h"
+#include "activities/news/AnnounceControl.h"
+#include "activities/news/FlexibleManage.h"
 #include "activities/practice/PracticeNetwork.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/UpgradeAwardManager.h"
@@ -118,6 +120,7 @@ SessionSteps sessionSteps() {
                 load<ProductManager>,
                 load<PetTables>,
                 create<PetManager>,
+                load<AnnounceControl>,
                 load<CardSkillControl>,
                 create<PackManage>,
                 load<MonsterConfig>,
@@ -129,6 +132,7 @@ SessionSteps sessionSteps() {
                 create<ChargeManager>,
                 tellProductIds,
                 create<UpgradeAwardManager>,
+                create<FlexibleManage>,
                 create<FriendControl>,
                 create<MailControl>,
                 create<Invitations>,
@@ -158,6 +162,8 @@ SessionSteps sessionSteps() {
                 PlayerManage::release,
                 ActiveBuffs::release,
                 UpgradeAwardManager::release,
+                AnnounceControl::release,
+                FlexibleManage::release,
                 ExpeditionCtrl::release,
                 SpeedActionController::release,
                 CommonManage::release,

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "activities/daily/ExperienceView.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/TaskView.h"
 #include "bag/lock/BagLock.h"
@@ -56,7 +57,7 @@ class SubMenu : public Layer {
         const auto tapped = slot(this, [this, open] {
             Sound::shared().playEffect(kMenuSound);
             remove();
-            if (open) open();
+            open();
         });
         auto& button =
             add(make<CCButtonEx>(menuPicture(picture, "nor"), kTouches - 1, tapped), {.at = at, .anchor = {0, 0}});
@@ -89,7 +90,7 @@ Ref<Node> makeSystemMenu() {
     const ResPath images("UI/GameSetting");
     const float x = Stage::size().width - 84;
     auto menu = make<SubMenu>(Rect(x, 100, 80, 268));
-    menu->addButton("exit", {x - 2, 100}, nullptr);
+    menu->addButton("exit", {x - 2, 100}, [] { make<ExperienceView>(ExperienceView::Opener::systemMenu)->show(); });
     menu->addButton("set", {x, 184}, [] { make<GameSettingCtrl>()->show(); });
     if (toBool(ServerSwitches::getValueByKey("canOpenSN")))
         menu->addButton("exchange_gift", {x, 268}, [] { make<InputChangeCodeView>()->show(); });

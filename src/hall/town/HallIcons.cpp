@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "activities/daily/DailyMissionPopView.h"
+#include "activities/daily/ExperienceView.h"
+#include "activities/news/FlexibleChooseView.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/lock/BagLock.h"
@@ -51,10 +54,13 @@ const HallIcon kHallIcons[] = {
     {"chargeAward", nullptr, [] { make<FCAwardView>()->show(); }},
     {"consume", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
     {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
+    {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
+    {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
     {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
     {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
     {"newMallEntrance", [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
     {"online", nullptr, [] { make<OnlineAwardsView>()->show(); }},
+    {"notice", nullptr, [] { make<FlexibleChooseView>()->show(); }},
     {"pet", nullptr, PetView::open},
     {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },
      [] { requestScene(kSoloCupScene); }},

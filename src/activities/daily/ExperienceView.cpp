@@ -1,0 +1,179 @@
+#include "activities/daily/ExperienceView.h"
+
+#include <fmt/format.h>
+
+#include <utility>
+
+#include "activities/tasks/TaskManage.h"
+#include "bag/buying/ChargeManager.h"
+#include "core/ChannelManager.h"
+#include "core/SearchPaths.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/input/ScrollView.h"
+#include "engine/scene/Label.h"
+#include "ui/buttons/TextRow.h"
+#include "ui/popups/AlertView.h"
+#include "ui/popups/HelpInfoPopView.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kExperienceModule = 9995, kExperienceDone = 125;
+
+std::string progressOf(const Task& task) {
+    if (task.targets.empty()) return {};
+    const TaskTarget& first = task.targets.front();
+    return first.currentValue < 0 || first.needValue < 0 ? ""
+                                                         : fmt::format("{}/{}", first.currentValue, first.needValue);
+}
+
+std::string readExchangeReceipt(PackageUnit& in) {
+    in.readShort();
+    const int paid = in.readInt();
+    const bool isGold = in.readByte() == ExchangeData::kGold;
+    const int gained = in.readInt();
+    const std::string& receipt = text("TXT_CHAT_EXCHANGE_SUCCESS");
+    if (splitString(receipt, "/s", EmptyPieces::keep).size() <= 3) return receipt;
+    const std::string currency = isGold ? fill(text("TXT_TASK_REWARD_GOLD"), {{"/d", ""}}) : text("TXT_FORGE_MONEY");
+    return fill(receipt, {{"/s", paid}, {"/s", currency}, {"/s", gained}});
+}
+
+}  // namespace
+
+ExperienceView::ExperienceView(Opener opener)
+    : QueueKeeper("experienceRecvBuffer", {.posts = false},
+                  PopupFrame{.size = {900, 580}, .picture = "bg_experience.jpg", .folder = "UI/experience"}) {
+    const auto addNumber = [this](float y) {
+        return &content().add(make<Label>("0", TextStyle{.size = 22, .color = {255, 0, 0}}), {.at = {720, y}});
+    };
+    mPointsLabel = addNumber(410);
+    mSecondLabel = addNumber(290);
+    mStoredLabel = addNumber(170);
+    addButtons(opener);
+    addDailyTasks();
+    on<&ExperienceView::readData>(9012);
+    on<&ExperienceView::readExchange>(9014);
+    on<&ExperienceView::readCollection>(9016);
+    askForData();
+}
+
+void ExperienceView::addButtons(Opener opener) {
+    const ResPath images("UI/Common");
+    mButtons = &content().add(make<Menu>());
+    const bool canLeave = opener == Opener::systemMenu;
+    float x = canLeave ? 135 : 240;
+    const auto addNext = [&](const char* caption, Callback<MenuItem&> onTap) {
+        mButtons->addItem(textButton("com_btn_normal_nor.png", caption, "ui_bmfont_36_nor.fnt"),
+                          {.at = {std::exchange(x, x + 210), 56}}, std::move(onTap));
+    };
+    addNext("TXT_MENU_DUIHUAN", slot<&ExperienceView::openExchange>(this));
+    addNext("TXT_MENU_LINQU", slot<&ExperienceView::collect>(this));
+    addNext("TXT_MENU_BAZHU", slot(this, [] { make<HelpInfoPopView>("help_experience.png")->show(); }));
+    if (canLeave) addNext("TXT_MENU_LIKAI", slot<&ExperienceView::leave>(this));
+}
+
+void ExperienceView::addDailyTasks() {
+    constexpr float kRowHeight = 36;
+    auto& list = content().add(make<ScrollView>(Size{500, 390}), {.at = {36, 106}});
+    float height = 0;
+    for (const Task& task : TaskManage::shared().getTaskArrayByType(QuestType::daily)) {
+        const TextStyle style{.size = 22, .color = task.nameColor()};
+        const float y = height + kRowHeight / 2;
+        list.content().add(make<Label>(task.name, style), {.at = {10, y}, .anchor = {0, 0.5f}});
+        list.content().add(make<Label>(progressOf(task), style), {.at = {490, y}, .anchor = {1, 0.5f}});
+        height += kRowHeight;
+    }
+    list.content().setSize({list.size().width, height});
+    list.setOffset(list.start());
+    list.setScrollable(height > list.size().height);
+}
+
+// ---- requests
+
+void ExperienceView::askForData() {
+    mAwaitsData = true;
+    SendablePack(kExperienceModule, 9011).send();
+}
+
+void ExperienceView::openExchange() {
+    if (mAwaitsData) return;
+    if (mPoints < 1 || (mExchange && mExchange->isOnStage()))
+        return PopHintBaseView::showMessage(text("TXT_CHAT_HAVE_NOT_SP"));
+    const auto window = make<ExchangePowerView>(mOffers, slot<&ExperienceView::onExchangePower>(this));
+    mExchange = window;
+    window->show();
+}
+
+void ExperienceView::onExchangePower(int offer) {
+    if (std::exchange(mAwaitsExchange, true)) return;
+    SendablePack(kExperienceModule, 9013).writeShort(mPoints).writeByte(offer).send();
+}
+
+void ExperienceView::collect() {
+    if (mStoredExperience < 1 || std::exchange(mAwaitsCollection, true)) return;
+    SendablePack(kExperienceModule, 9015).send();
+}
+
+// The close button stays, since the publisher's logout may fail or be called off.
+void ExperienceView::leave() {
+    mButtons->setEnabled(false);
+    ChannelManager::shared().doLogout();
+}
+
+// ---- replies
+
+void ExperienceView::readData(PackageUnit& in) {
+    constexpr int kOffers = 5;
+    mAwaitsData = false;
+    if (in.readByte() != kExperienceDone) return;
+    const int points = in.readSignedShort();
+    const int second = in.readInt();
+    const int stored = in.readInt();
+    if (in.isCut()) return;
+    mPoints = points;
+    mStoredExperience = stored;
+    mOffers = readList(in, kOffers, [](PackageUnit& unit) { return ExchangeData{unit.readInt(), unit.readByte()}; });
+    mPointsLabel->setText(std::to_string(points));
+    mSecondLabel->setText(std::to_string(second));
+    mStoredLabel->setText(std::to_string(stored));
+}
+
+void ExperienceView::readExchange(PackageUnit& in) {
+    mAwaitsExchange = false;
+    const int result = in.readByte();
+    if (result == 0) return tellWhyNotExchanged(in.readByte());
+    if (result != kExperienceDone) return;
+    askForData();
+    PopHintBaseView::showMessage(readExchangeReceipt(in));
+    if (mExchange) mExchange->dismiss();
+}
+
+void ExperienceView::tellWhyNotExchanged(int reason) {
+    constexpr int kTooLittleGold = 5, kTooFewDiamonds = 6;
+    if (reason == kTooLittleGold) {
+        AlertView::tell(text("TXT_UNION_GOLDNOTENOUGH"));
+    } else if (reason != kTooFewDiamonds) {
+        PopHintBaseView::showMessage(text("TXT_CHAT_EXCHANGE_FAILED"));
+        askForData();
+    } else if (ChargeManager::isOpenCharge()) {
+        AlertView::ask({.message = text("TXT_UNION_POINTNOTENOUGH")},
+                       slot(this, [] { ChargeManager::shared().doCharge(); }));
+    } else {
+        PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
+    }
+}
+
+void ExperienceView::readCollection(PackageUnit& in) {
+    mAwaitsCollection = false;
+    if (in.readByte() != kExperienceDone) return PopHintBaseView::showMessage(text("TXT_CHAT_RECEIVE_FAILED"));
+    const int collected = in.readInt();
+    if (collected != mStoredExperience) gameLog.debug("Error: ExperienceView -- CMD_REQ_GET_EXIT_EXP");
+    PopHintBaseView::showMessage(fill(text("TXT_CHAT_RECEIVE_SUCCESS"), {{"/s", collected}}));
+    mStoredExperience = 0;
+    mStoredLabel->setText("0");
+}
+
+}  // namespace game

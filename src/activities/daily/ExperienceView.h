@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/daily/ExchangePowerView.h"
+#include "core/network/QueueKeeper.h"
+
+namespace game {
+
+class Label;
+
+// The experience that has gathered while the player was away, his points to exchange for more, and today's tasks.
+class ExperienceView : public QueueKeeper<FramedPopup> {
+  public:
+    // From the system menu it is the way out of the game, too.
+    enum class Opener { hallIcon, systemMenu };
+
+    explicit ExperienceView(Opener opener);
+
+  private:
+    void addButtons(Opener opener);
+    void addDailyTasks();
+
+    void askForData();
+    void openExchange();
+    void onExchangePower(int offer);
+    void collect();
+    void leave();
+
+    void readData(PackageUnit& in);
+    void readExchange(PackageUnit& in);
+    void tellWhyNotExchanged(int reason);
+    void readCollection(PackageUnit& in);
+
+    bool mAwaitsData = false, mAwaitsCollection = false, mAwaitsExchange = false;
+    int mPoints = 0, mStoredExperience = 0;
+    std::vector<ExchangeData> mOffers;
+    Label *mPointsLabel, *mSecondLabel, *mStoredLabel;
+    Menu* mButtons = nullptr;
+    Weak<ExchangePowerView> mExchange;
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "activities/news/TrChannelGiftView.h"
+
+#include <fmt/format.h>
+
+#include "core/SearchPaths.h"
+#include "core/network/NetWork.h"
+#include "core/network/SendablePack.h"
+#include "engine/input/ScrollView.h"
+#include "ui/buttons/CCButtonEx.h"
+#include "ui/popups/LoadingPopView.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+TrChannelGiftView::TrChannelGiftView() : FramedPopup({.picture = "channelgift_bg.png", .closeButton = {}}) {
+    constexpr int kChannels = 3;
+    constexpr float kStep = 236;
+    const ResPath images("UI/Common");
+    auto& row = content().add(make<ScrollView>(Size{666, 150}, Direction::horizontal),
+                              {.at = {content().size().width / 2 - 333, 30}});
+    row.content().setSize({kStep * kChannels - 24, 150});
+    for (int channel = 1; channel <= kChannels; ++channel) {
+        row.content().add(make<CCButtonEx>(fmt::format("channelgift_cbtn_{}.png", channel), -1,
+                                           slot(this, [this, channel] { choose(channel); })),
+                          {.at = {55 + kStep * static_cast<float>(channel - 1), 20}, .anchor = {0, 0}});
+    }
+    schedule<&TrChannelGiftView::listen>();
+}
+
+void TrChannelGiftView::choose(int channel) {
+    constexpr float kLongestWait = 15;
+    LoadingPopView::showLoading({}, kLongestWait);
+    SendablePack(2510, 13101).writeByte(channel).send();
+}
+
+// The queue is the scene's: all other packets stay in it.
+void TrChannelGiftView::listen() {
+    constexpr const char* kQueue = "hallArenaCounterpartRecvBuffer";
+    auto in = NetWork::shared().getUnitForBuf(kQueue);
+    if (!in || in->command != 13102) return;
+    NetWork::shared().deleteUnitForBuf(kQueue);
+    LoadingPopView::hideLoading();
+    if (in->readByte() == 0 || in->isCut()) PopHintBaseView::showMessage("Sorry, error occurred.");
+    dismiss();
+}
+
+}  // namespace game
