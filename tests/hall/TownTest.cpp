@@ -1,3 +1,7 @@
+#include "activities/daily/DailyMissionPopView.h"
+#include "activities/daily/ExperienceView.h"
+#include "activities/news/FlexibleChooseView.h"
+#include "activities/tasks/TaskView.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/SafetyPasswordView.h"
@@ -132,6 +136,30 @@ TEST_F(TownTest, TheIconsFollowTheMonthCardAndWhatThePlayerHasSeen) {
     EXPECT_FALSE(find("icon_experience01.png"));
     enter();
     EXPECT_FALSE(find("icon_experience01.png"));
+}
+
+TEST_F(TownTest, TheTipNamesTheFirstTaskAndOpensTheWindowOnIt) {
+    enter();
+    receive(Reply{7501, i16(2), 201, i8(1), i8(0), i8(0), 101, i8(0), i8(0), i8(0)});
+    EXPECT_FALSE(find("task_complete.png"));
+    tap("Trouble on the meadow");
+    EXPECT_TRUE(isOpen<TaskView>() && find("The farmers ask for help."));
+    awaitAnswers();
+    receive(Reply{7501, i16(0)});
+    EXPECT_FALSE(find("btn_cur_task_tip.png"));
+}
+
+TEST_F(TownTest, IconsAndTheMenuLeadToNewsMissionsAndTheWayOut) {
+    enter();
+    tap("icon_notice01.png");
+    EXPECT_TRUE(isOpen<FlexibleChooseView>());
+    tap("btn_chat_close_nor.png");
+    tap("icon_daily_mission01.png");
+    EXPECT_TRUE(isOpen<DailyMissionPopView>());
+    tap("ic_back_big_nor.png");
+    tap("btn_menu_setting_nor.png");
+    tap("btn_exit_nor.png");
+    EXPECT_TRUE(isOpen<ExperienceView>() && find("Leave"));
 }
 
 TEST_F(TownTest, TheIconsFollowGuildWarVipAwardOnlineGiftAndBag) {

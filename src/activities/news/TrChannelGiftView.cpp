@@ -17,7 +17,7 @@ TrChannelGiftView::TrChannelGiftView() : FramedPopup({.picture = "channelgift_bg
     constexpr float kStep = 236;
     const ResPath images("UI/Common");
     auto& row = content().add(make<ScrollView>(Size{666, 150}, Direction::horizontal),
-                              {.at = {content().size().width / 2 - 333, 30}});
+                              {.at = {content().size().width / 2 - 356, 30}});
     row.content().setSize({kStep * kChannels - 24, 150});
     for (int channel = 1; channel <= kChannels; ++channel) {
         row.content().add(make<CCButtonEx>(fmt::format("channelgift_cbtn_{}.png", channel), -1,

@@ -35,7 +35,9 @@ UpgradeAwards::UpgradeAwards(LevelUpOffer offer, Callback<> onClaimed)
     mFigure = &content().add(make<PlayerFigure>(ownPlayer(), FigureOptions{.extras = false}), {.at = {78, 430}});
     mEffect = &content().add(make<Actor>(loadSheet("gfx/Effect", "effect_upgrade"), 0, Play::once), {.at = {165, 340}});
     schedule<&UpgradeAwards::playEffect>(0.05f);
-    content().add(make<SpriteText>("levelFont", fmt::format("{:02}", mOffer.level)), {.at = {400, 484}}).setScale(1.8f);
+    content()
+        .add(make<SpriteText>("levelFont", fmt::format("{:02}", mOffer.level)), {.at = {384, 488}, .anchor = {0, 0.5f}})
+        .setScale(1.8f);
     addGains();
     addAwards();
     addShareBox();
