@@ -5,6 +5,19 @@
 
 namespace game {
 
+std::vector<ServerItem> itemsOfAwards(const std::vector<int>& ids) {
+    struct Award {
+        int sid = 0, item = 0, count = 0;
+    };
+    const Column<Award> itemColumns[] = {{"sid", &Award::sid}, {"propId", &Award::item}, {"count", &Award::count}};
+    const Table<Award> awards = loadTable(sampleTable("AwardProp.bin"), itemColumns);
+    std::vector<ServerItem> items;
+    for (const int id : ids) {
+        if (const Award* award = awards.find(id)) items.push_back({award->item, award->count});
+    }
+    return items;
+}
+
 SampleGift sampleGift(const std::string& table, int sid) {
     struct Gift {
         int sid = 0, price = 0;
@@ -15,20 +28,9 @@ SampleGift sampleGift(const std::string& table, int sid) {
                                         {"awardId", &Gift::awards},
                                         {"awardSid", &Gift::awards},
                                         {"awardPropID", &Gift::awards}};
-    struct Award {
-        int sid = 0, item = 0, count = 0;
-    };
-    const Column<Award> itemColumns[] = {{"sid", &Award::sid}, {"propId", &Award::item}, {"count", &Award::count}};
-
     const Table<Gift> gifts = loadTable(sampleTable(table), giftColumns);
-    const Table<Award> awards = loadTable(sampleTable("AwardProp.bin"), itemColumns);
     const Gift* gift = gifts.find(sid);
-    if (!gift) return {};
-    SampleGift result{{}, gift->price};
-    for (const int id : gift->awards) {
-        if (const Award* award = awards.find(id)) result.items.push_back({award->item, award->count});
-    }
-    return result;
+    return gift ? SampleGift{itemsOfAwards(gift->awards), gift->price} : SampleGift{};
 }
 
 }  // namespace game

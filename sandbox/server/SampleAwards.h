@@ -7,6 +7,9 @@
 
 namespace game {
 
+// What these rows of the sample award table give.
+std::vector<ServerItem> itemsOfAwards(const std::vector<int>& ids);
+
 struct SampleGift {
     std::vector<ServerItem> items;
     int price = 0;  // in diamonds

@@ -49,6 +49,7 @@ inline constexpr int kRoleNameCard = 25181, kGuildNameCard = 25182, kPetNameCard
 inline constexpr int kFrostIllusion = 25191, kStarIllusion = 25192, kIllusionEraser = 25201, kRedRose = 25211;
 inline constexpr int kGuildBanner = 25212, kSkillCardBox = 25231, kHeartCharm = 25241;
 
+inline constexpr int kTrainingManual = 25007, kSeniorManual = 25008, kMasterBell = 25009;
 // For pets. Only bone and fruit lie in the pet pack.
 inline constexpr int kCopperEgg = 26001, kSilverEgg = 26002, kGoldenEgg = 26003, kJuicyBone = 26101;
 inline constexpr int kGrowthFruit = 26102, kScrollOfTricks = 26103, kSkillBiscuit = 26201;

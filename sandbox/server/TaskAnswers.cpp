@@ -3,6 +3,7 @@
 
 #include "core/Table.h"
 #include "sandbox/server/GameServers.h"
+#include "sandbox/server/SampleAwards.h"
 #include "sandbox/server/SampleTable.h"
 
 namespace game {
@@ -37,20 +38,6 @@ struct QuestRow {
 const Column<QuestRow> kQuestRowColumns[] = {{"sid", &QuestRow::sid},           {"awardExp", &QuestRow::experience},
                                              {"awardMoney", &QuestRow::gold},   {"awardGifts", &QuestRow::coupons},
                                              {"awardMedal", &QuestRow::medals}, {"mustAwardId", &QuestRow::awards}};
-
-struct QuestAward {
-    int sid = 0, item = 0, count = 0;
-};
-const Column<QuestAward> kQuestAwardColumns[] = {
-    {"sid", &QuestAward::sid}, {"propId", &QuestAward::item}, {"count", &QuestAward::count}};
-
-std::vector<ServerItem> itemsOfAwards(const std::vector<int>& awards) {
-    std::vector<ServerItem> items;
-    for (const QuestAward& row : loadRows(sampleTable("AwardProp.bin"), kQuestAwardColumns)) {
-        if (std::ranges::count(awards, row.sid)) items.push_back({row.item, row.count});
-    }
-    return items;
-}
 
 ServerAward awardOfTask(int sid, int chosenAward) {
     for (QuestRow& row : loadRows(sampleTable("Quest.bin"), kQuestRowColumns)) {

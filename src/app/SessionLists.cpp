@@ -1,10 +1,14 @@
 #include "app/SessionLists.h"
 
+#include "activities/daily/CheckInManager.h"
+#include "activities/daily/DailyLotteryManager.h"
+#include "activities/daily/DailySupplyManager.h"
 #include "activities/daily/ExpeditionCtrl.h"
 #include "activities/daily/SpeedActionController.h"
 #include "activities/news/AnnounceControl.h"
 #include "activities/news/FlexibleManage.h"
 #include "activities/practice/PracticeNetwork.h"
+#include "activities/practice/WarriorTrainingMgr.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/UpgradeAwardManager.h"
 #include "actors/players/ActiveBuffs.h"
@@ -129,6 +133,7 @@ SessionSteps sessionSteps() {
                 load<StateEffectConfig>,
                 load<PVEConfigManage>,
                 load<PVPConfigManage>,
+                create<DailyLotteryManager>,
                 create<ChargeManager>,
                 tellProductIds,
                 create<UpgradeAwardManager>,
@@ -151,6 +156,8 @@ SessionSteps sessionSteps() {
                 PracticeNetwork::release,
                 AttributeAwardConfigManage::release,
                 PracticeTitleManage::release,
+                WarriorTrainingMgr::release,
+                CheckInManager::release,
                 RimConfigManage::release,
                 FavorCtrl::release,
                 FavorCfgManager::release,
@@ -171,6 +178,7 @@ SessionSteps sessionSteps() {
                 UnionMembers::release,
                 MailControl::release,
                 PackManage::release,
+                DailySupplyManager::release,
                 QuenchingManager::release,
                 SkillRefiningManager::release,
                 GoodsPictures::release,
@@ -186,6 +194,7 @@ SessionSteps sessionSteps() {
                 SocialManager::release,
                 ProductManager::release,
                 ChargeManager::release,
+                DailyLotteryManager::release,
                 GoodsManage::release,
                 PromotionGoodsManage::release,
                 SalePromotionNetwork::release,

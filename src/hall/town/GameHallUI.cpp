@@ -1,9 +1,12 @@
 #include "hall/town/GameHallUI.h"
 
+#include "activities/daily/CheckInManager.h"
+#include "activities/daily/DailyLotteryManager.h"
+#include "activities/daily/DailySupplyManager.h"
+#include "activities/practice/WarriorTrainingMgr.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
-#include "core/ServerSwitches.h"
 #include "core/Times.h"
 #include "hall/town/GameHallBtnManager.h"
 #include "hall/town/HallIcons.h"
@@ -16,28 +19,21 @@
 
 namespace game {
 
-namespace {
-
-bool holdsTrainingItem() {
-    const auto holds = [](const char* sidSwitch) {
-        const int sid = toInt(ServerSwitches::getValueByKey(sidSwitch));
-        return PackManage::shared().findPropCount(sid, PackType::items) > 0;
-    };
-    return holds("TRAIN_ATTRIBUTE_PROP_SID") || holds("TRAIN_ATTRIBUTE_SENIOR_PROP_SID");
-}
-
-}  // namespace
-
 GameHallUI::GameHallUI() {
     constexpr int kBarTouches = -190;
-    mFirstCharge =
-        make<FCManager>(slot(this, [this](bool shown) { mIcons->showOrHiddenBtnWithName("chargeAward", shown); }));
+    mFirstCharge = make<FCManager>(iconSwitch("chargeAward"));
+    DailySupplyManager::shared().onOffer = iconSwitch("signIn");
+    DailyLotteryManager::shared().onOpen = iconSwitch("lottery");
     refreshButton();
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
     displayDateTime();
     if (TaskTip::isOffered()) add(make<TaskTip>(), {.order = 10});
     takeTouches(kBarTouches);
+    if (findIcon("signIn_medal")) {
+        CheckInManager::shared().onOffer = iconSwitch("signIn_medal");
+        CheckInManager::shared().requestCanCheckIn();
+    }
     observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
     observe<&GameHallUI::vipResponds>(VipManage::kQueue);
     observe<&GameHallUI::packResponds>(PackManage::kQueue);
@@ -58,10 +54,16 @@ void GameHallUI::refreshButton() {
     for (const char* name : {"experience", "rankFight", "chargeAward"})
         mIcons->changeBtnAnimateStateWithName(name, true);
     mIcons->changeBtnAnimateStateWithName("levelPackage", !vip.levelGiftsOpened);
-    mIcons->changeBtnAnimateStateWithName("practiceEntrance", holdsTrainingItem());
+    mIcons->changeBtnAnimateStateWithName("practiceEntrance", WarriorTrainingMgr::holdsTrainingItem());
 
     mFirstCharge->sendCheckoutWhetherNeedShowRewardMessage();
+    DailySupplyManager::shared().chekoutAndChangeDailySupplyBtnVisibility();
+    DailyLotteryManager::shared().sendRequstLottery();
     MonthCardManager::shared().sendGetTodayRewardRecord();
+}
+
+Callback<bool> GameHallUI::iconSwitch(const char* name) {
+    return slot(this, [this, name](bool shown) { mIcons->showOrHiddenBtnWithName(name, shown); });
 }
 
 const Node* GameHallUI::findIcon(std::string_view name) const {
@@ -100,7 +102,7 @@ void GameHallUI::packResponds() {
     constexpr int kItemPack = 8502, kEquipmentPack = 8504;
     const int command = PackManage::shared().lastCommand();
     if (command == kItemPack || command == kEquipmentPack)
-        mIcons->changeBtnAnimateStateWithName("practiceEntrance", holdsTrainingItem());
+        mIcons->changeBtnAnimateStateWithName("practiceEntrance", WarriorTrainingMgr::holdsTrainingItem());
 }
 
 void GameHallUI::iconTouchUpInside(const std::string& name) {

@@ -26,6 +26,8 @@ class GameHallUI : public Layer {
     bool touchBegan(const Touch& touch) override;
 
   private:
+    // By which a keeper shows and hides its icon.
+    Callback<bool> iconSwitch(const char* name);
     void iconTouchUpInside(const std::string& name);
     void refreshActivity();
     void vipResponds();

@@ -2,9 +2,14 @@
 
 #include <algorithm>
 
+#include "activities/daily/CheckInView.h"
+#include "activities/daily/DailyCheckView.h"
 #include "activities/daily/DailyMissionPopView.h"
+#include "activities/daily/DailySupplyView.h"
 #include "activities/daily/ExperienceView.h"
+#include "activities/daily/NewDailyLotteryView.h"
 #include "activities/news/FlexibleChooseView.h"
+#include "activities/practice/PracticeEntranceView.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/lock/BagLock.h"
@@ -56,16 +61,21 @@ const HallIcon kHallIcons[] = {
     {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
     {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
     {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
+    {"dailycheck", nullptr, [] { make<DailyCheckView>()->show(); }},
     {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
     {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
+    {"lottery", nullptr, [] { make<NewDailyLotteryView>()->show(); }},
     {"newMallEntrance", [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
     {"online", nullptr, [] { make<OnlineAwardsView>()->show(); }},
     {"notice", nullptr, [] { make<FlexibleChooseView>()->show(); }},
     {"pet", nullptr, PetView::open},
+    {"practiceEntrance", nullptr, [] { make<PracticeEntranceView>()->show(); }},
     {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },
      [] { requestScene(kSoloCupScene); }},
     {"rankFight", [] { return reachesLevelOf("unionOptNeedLevel", "TXT_UNION_GUILD_FIGHT_NOCOM"); },
      [] { post(kHouseTapped, box(static_cast<int>(House::guildWar))); }},
+    {"signIn", nullptr, [] { make<DailySupplyView>()->show(); }},
+    {"signIn_medal", nullptr, [] { make<CheckInView>()->show(); }},
     {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
     {"weaponUp", nullptr, [] { SkillRefiningView::open(); }},
     {"winner", nullptr, [] { CommonManage::shared().sendEnterActivity(kWinnerActivity); }},

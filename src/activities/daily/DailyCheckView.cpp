@@ -1,0 +1,169 @@
+#include "activities/daily/DailyCheckView.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+
+#include "activities/daily/PrizeCell.h"
+#include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Label.h"
+#include "ui/animation/Actor.h"
+#include "ui/lists/ScrollViewWithBar.h"
+#include "ui/lists/TiledContainer.h"
+#include "ui/popups/HelpInfoPopView.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kCalendarFolder = "UI/DailyCheck";
+
+const Column<DailyCheckData> kDailyCheckColumns[] = {{"month", &DailyCheckData::month},
+                                                     {"day", &DailyCheckData::day},
+                                                     {"awardProdId", &DailyCheckData::awardProdId},
+                                                     {"vipValue", &DailyCheckData::vipValue},
+                                                     {"whetherFlash", &DailyCheckData::whetherFlash}};
+
+// The server names no year: February follows the phone's.
+int daysOfMonth(int month) {
+    if (month < 1 || month > 12) return 30;
+    const std::chrono::year year(1900 + Clock::localTime(Clock::timeOfDay().seconds).tm_year);
+    return static_cast<int>(unsigned{(year / month / std::chrono::last).day()});
+}
+
+std::int64_t makeUpPrice(int retroUsed) {
+    const auto value = [](const char* key) { return std::int64_t{toInt(ServerSwitches::getValueByKey(key))}; };
+    const auto dearer = std::max<std::int64_t>(0, retroUsed - value("RETROACTIVE_FREQUENCY_INCREASE"));
+    return value("RETROACTIVE_DIAMOND") + dearer * value("RETROACTIVE_FREQUENCY_INCREASE_DIAMOND");
+}
+
+class DailyCheckGoodView : public PrizeCell {
+  public:
+    DailyCheckGoodView(const DailyCheckData& day, bool isTaken) : PrizeCell("NormalFrame.png", day.awardProdId) {
+        if (isTaken) {
+            markTaken("havegetIcon.png", {1, 0});
+        } else if (day.whetherFlash) {
+            add(make<Actor>(loadSheet("gfx/Actor", "dongguang"), 0, Play::looping),
+                {.at = {size().width / 2, size().height / 2}, .order = 2})
+                .schedule<&Actor::updateAnimation>(0.01f);
+        }
+        if (day.vipValue > 0) addMark(fmt::format("checkvip{}.png", day.vipValue), {0, 1}, 2);
+    }
+};
+
+}  // namespace
+
+DailyCheckView::DailyCheckView()
+    : QueueKeeper("DAILYCHECK_RECV_BUFFER_IDENTIFY", {.posts = false},
+                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folder = kCalendarFolder}),
+      mSchedules(loadRows("Continuousloginaward.bin", kDailyCheckColumns)) {
+    const ResPath images(kCalendarFolder, "UI/Common");
+    const auto [width, height] = content().size();
+    addButton({"ic_back_big_nor.png", "ic_back_big_nor_2.png"}, {.at = {width - 38, height - 38}},
+              slot<&DailyCheckView::dismiss>(this));
+    mSign = &addButton({"check_btn_nor.png", "check_btn_sel.png", "check_btn_dis.png"}, {.at = {width / 2, 60}},
+                       slot(this, [] { SendablePack(5000, 5094).send(); }));
+    mMakeUp = &addButton({"restro_bt.png", "restro_bt_sel.png", "restro_bt_dis.png"}, {.at = {width - 150, 60}},
+                         slot(this, [this] { make<RetroDailyCheckView>(mRetroUsed, mRetroAvailable)->show(); }));
+    addButton("btn_help_nor.png", {.at = {100, 60}}, slot(this, [] {
+                  make<HelpInfoPopView>(text("TXT_VIP_SING_HELP"), "txt_help.png", kWhite, 24.f)->show();
+              }));
+    mCalendar = &content().add(make<Node>(), {.at = {36, 116}});
+    freshCheckBtAndRetroBtState();
+
+    on<&DailyCheckView::readCalendar>(5093);
+    on<&DailyCheckView::readSignResult>(5095);
+    on<&DailyCheckView::readMadeUpDay>(5102);
+    SendablePack(5000, 5092).send();
+}
+
+void DailyCheckView::readCalendar(PackageUnit& in) {
+    mSignedToday = in.readByte() != 0;
+    mDayIndex = in.readByte();
+    mCalendarMonth = in.readByte();
+    buildCalendar();
+    readMakeUps(in);
+}
+
+void DailyCheckView::readSignResult(PackageUnit& in) {
+    const bool isSigned = in.readByte() != 0;
+    if (in.readByte() != 0) {
+        mSignedToday = isSigned;
+        fillCalendar();
+    }
+    freshCheckBtAndRetroBtState();
+}
+
+void DailyCheckView::readMadeUpDay(PackageUnit& in) {
+    mDayIndex = in.readByte();
+    readMakeUps(in);
+}
+
+void DailyCheckView::readMakeUps(PackageUnit& in) {
+    in.readByte();  // the number of sign-ins, which the cells show already
+    mRetroAvailable = in.readSignedByte();
+    mRetroUsed = in.readSignedByte();
+    fillCalendar();
+    freshCheckBtAndRetroBtState();
+}
+
+void DailyCheckView::buildCalendar() {
+    constexpr int kColumns = 6, kLineHeight = 114;
+    constexpr Size kView{690, 340};
+    const ResPath images(kCalendarFolder);
+    const int days = daysOfMonth(mCalendarMonth);
+    const auto height = static_cast<float>((days + kColumns - 1) / kColumns * kLineHeight);
+    const auto page = make<Node>();
+    page->setSize({kView.width, height});
+    mDays = &page->add(make<TiledContainer>(Tiles{days, kColumns, {106, 104}, {8, 8}}));
+    mDays->setPosition({0, height - mDays->size().height});
+    showDetailsOnTap(*mDays);
+    mCalendar->removeChildren();
+    mCalendar->add(make<ScrollViewWithBar>(kView, page, "checkSlot.png", "checkBar.png"));
+}
+
+void DailyCheckView::fillCalendar() {
+    // The answer to an earlier window's sign-in may come before the month is known.
+    if (!mDays) return;
+    const ResPath images(kCalendarFolder);
+    for (int day = 1; day <= mDays->cellCount(); ++day) {
+        const bool isTaken = day < mDayIndex || (day == mDayIndex && mSignedToday);
+        mDays->addCell(make<DailyCheckGoodView>(getDailyDataByMonthAndDay(mCalendarMonth & 1, day), isTaken), 0,
+                       day - 1);
+    }
+}
+
+void DailyCheckView::freshCheckBtAndRetroBtState() {
+    mSign->setEnabled(!mSignedToday);
+    mMakeUp->setEnabled(mRetroAvailable > 0);
+}
+
+DailyCheckData DailyCheckView::getDailyDataByMonthAndDay(int month, int day) const {
+    const auto last = std::find_if(mSchedules.rbegin(), mSchedules.rend(),
+                                   [=](const DailyCheckData& row) { return row.month == month && row.day == day; });
+    return last == mSchedules.rend() ? DailyCheckData{} : *last;
+}
+
+RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable)
+    : FramedPopup({.size = {421, 267},
+                   .picture = "retroActivity_bg.png",
+                   .closeButton = "btn_back_small_nor.png",
+                   .folder = kCalendarFolder}) {
+    const ResPath images(kCalendarFolder);
+    const TextStyle style{.size = 17, .color = {200, 200, 200}};
+    content().add(make<Label>(std::to_string(retroAvailable == 0 ? 0 : makeUpPrice(retroUsed)), style),
+                  {.at = {125, 125}});
+    content().add(make<Label>(std::to_string(retroAvailable), style), {.at = {300, 125}});
+    addButton("retroSurebtn.png", {.at = {210, 55}}, slot<&RetroDailyCheckView::confirm>(this));
+}
+
+void RetroDailyCheckView::confirm() {
+    SendablePack(5000, 5101).send();
+    dismiss();
+}
+
+}  // namespace game

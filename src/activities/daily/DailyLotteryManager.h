@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+
+namespace game {
+
+// Whether a lottery is open today, and the state of the one with twelve cells. Views hear of each reply by the
+// notification kQueue.
+class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "dailyLotteryRecvBuffer";
+    static constexpr int kState = 8612, kResult = 8616;
+
+    DailyLotteryManager();
+
+    // Answered by kState.
+    void sendGetLotteryInfo();
+    // Answered by kResult.
+    void sendStart();
+    // The prize has been shown.
+    void sendComplete();
+    // Answered through onOpen.
+    void sendRequstLottery();
+
+    // The number of prizes for an award that is none of them.
+    int awardId2Index(int id) const;
+
+    // Whether the hall is to show its icon.
+    Callback<bool> onOpen;
+
+    std::vector<int> awardIds;    // by cell
+    std::vector<int> wonIndexes;  // today
+    int lastWinAwardId = -1;
+    int price = 0;  // of a draw, in diamonds
+    int drawsLeft = 0;
+
+  private:
+    void readOpen(PackageUnit& in) { onOpen(in.readByte() != 0); }
+    void readState(PackageUnit& in);
+    void readResult(PackageUnit& in) { lastWinAwardId = in.readShort(); }
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "core/Table.h"
+#include "core/network/QueueKeeper.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class TurnPrice;
+class Turntable;
+
+// A prize that the turntable can hold.
+struct TabelProp {
+    int sid = 0, awardId = 0;
+};
+
+// Of the day's n-th refresh and n-th draw. Those with a freeze time are free once the server's countdown has run out.
+struct TabelRule {
+    int sid = 0;
+    int refreshFreezeTime = 0, refreshNeedDiamond = 0;
+    int drawFreezeTime = 0, drawNeedDiamond = 0;
+};
+
+// The turntable lottery: the player locks the slots that he likes, refreshes the others and draws. The server decides
+// everything. Its replies wait while it is closed.
+class NewDailyLotteryView : public QueueKeeper<FramedPopup> {
+  public:
+    NewDailyLotteryView();
+
+  private:
+    void addPrizeGrid();
+    void showHelp();
+    void refreshLottery();
+    void startLottery();
+    void animationFinish();
+    void readState(PackageUnit& in);
+    void readLockResult(PackageUnit& in);
+    void readDrawResult(PackageUnit& in);
+    TabelRule getRuleById(int id) const;
+    void resetButtonStatus();
+    void disableButtons();
+
+    const Table<TabelProp> mPrizes;
+    const std::vector<TabelRule> mRules;
+    Turntable* mWheel;
+    MenuItem *mRefresh, *mDraw;
+    TurnPrice *mRefreshPrice, *mDrawPrice;
+    bool mAwaitsResult = false;
+};
+
+}  // namespace game

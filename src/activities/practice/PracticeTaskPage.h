@@ -1,0 +1,32 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "activities/practice/PracticePage.h"
+#include "activities/tasks/Task.h"
+
+namespace game {
+
+class TableCell;
+class TableView;
+
+// The practice tasks of one group, with their progress and what they give.
+class PracticeTaskPage : public PracticePage {
+  public:
+    explicit PracticeTaskPage(int secondType);
+
+    void tasksChanged() final;
+
+  private:
+    void fillRow(TableCell& cell);
+    void addFinishButton(TableCell& cell, const Task& task);
+
+    const int mSecondType;
+    std::vector<Task> mTasks;
+    // Until the server tells the tasks anew, also when their rows are built again.
+    std::set<int> mClaimed;
+    TableView* mTable;
+};
+
+}  // namespace game

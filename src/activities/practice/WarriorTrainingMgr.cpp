@@ -1,0 +1,52 @@
+#include "activities/practice/WarriorTrainingMgr.h"
+
+#include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
+#include "core/network/SendablePack.h"
+
+namespace game {
+
+WarriorTrainingMgr::WarriorTrainingMgr() : Keeper(kQueue, Polling{.takesAll = true}) {
+    on<&WarriorTrainingMgr::getTrainingInfo>(6101);
+}
+
+int WarriorTrainingMgr::sidOf(Item item) {
+    constexpr const char* kSwitches[] = {"TRAIN_ATTRIBUTE_PROP_SID", "TRAIN_ATTRIBUTE_SENIOR_PROP_SID",
+                                         "CHANGE_TRAIN_ATTRIBUTE_PROP_SID"};
+    return toInt(ServerSwitches::getValueByKey(kSwitches[static_cast<int>(item)]));
+}
+
+int WarriorTrainingMgr::heldCount(Item item) {
+    return PackManage::shared().findPropCount(sidOf(item), PackType::items);
+}
+
+void WarriorTrainingMgr::requestTrainingInfoFromServer() {
+    SendablePack(6100, 6104).send();
+}
+
+void WarriorTrainingMgr::requestChangeAttributeFromServer() {
+    SendablePack(6100, 6102).send();
+}
+
+void WarriorTrainingMgr::requestTrainingByType(Kind kind) {
+    SendablePack(6100, 6103).writeByte(static_cast<int>(kind)).send();
+}
+
+void WarriorTrainingMgr::getTrainingInfo(PackageUnit& in) {
+    masterType = in.readByte();
+    trainingExp = in.readInt();
+    diamondAllowance = in.readSignedShort();
+    seniorAllowance = in.readSignedShort();
+    auto values = readNumbers(in, in.readSignedByte(), &PackageUnit::readByte);
+
+    attributeTypes = {masterType};
+    for (int type = 0; const AttributeType& attribute : kAttributeTypes) {
+        ownPlayer().training.*attribute.value = values[type];
+        if (type != masterType) attributeTypes.push_back(type);
+        ++type;
+    }
+}
+
+}  // namespace game

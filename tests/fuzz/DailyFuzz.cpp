@@ -1,0 +1,36 @@
+#include "activities/daily/DailyCheckView.h"
+#include "activities/daily/DailyLotteryView.h"
+#include "activities/daily/NewDailyLotteryView.h"
+#include "activities/practice/WarriorTrainingView.h"
+#include "engine/base/Log.h"
+#include "tests/fuzz/Fuzz.h"
+#include "tests/support/GameTest.h"
+
+namespace game {
+namespace {
+
+using DailyFuzz = GameTest;
+
+TEST_F(DailyFuzz, DamagedRepliesReachTheOpenWindows) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    const Reply examples[] = {{5093, i8(0), i8(5), i8(2), i8(4), i8(2), i8(1)},
+                              {8612, i16(2), i16(1), i16(2), i16(1), i16(2), i16(3), 20},
+                              {8621, i8(2), i16(1), i8(0), i8(1), i16(9), i8(7), i8(0), i16(2), i16(4), 75, 0},
+                              {8626, i8(1), i8(7)},
+                              {6101, i8(4), 400, i16(1), i16(5), i8(2), i8(0), 640, i8(10), 60}};
+    make<DailyCheckView>()->show();
+    make<DailyLotteryView>()->show();
+    make<NewDailyLotteryView>()->show();
+    make<WarriorTrainingView>()->show();
+    std::size_t turn = 0;
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        Reply reply = examples[turn++ % std::size(examples)];
+        reply.setBody(fuzz.damaged(reply.body()));
+        receive(reply);
+    }
+    setLogSink({});
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,67 @@
+#include <functional>
+
+#include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
+#include "engine/input/ScrollView.h"
+#include "sandbox/server/SampleItems.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+using DailyJourneyTest = PlayTest;
+
+TEST_F(DailyJourneyTest, EachActivityOpensFromTheHallAndPaysWhatItShowed) {
+    const auto held = [](int item) {
+        return [item] { return PackManage::shared().findPropCount(item, PackType::items); };
+    };
+    const struct {
+        std::vector<const char*> taps;  // from the hall's icon on
+        std::function<int()> reward;
+        int gain;
+        bool iconStays;
+    } activities[] = {
+        {{"icon_dailycheck01.png", "check_btn_nor.png"}, held(sample::kRefiningStone), 5, true},
+        {{"icon_signIn_medal01.png", "btn_check_in_receive_nor.png"},
+         [] { return ownPlayer().medals.amount; },
+         5,
+         false},
+        {{"icon_signIn01.png", "btn_get_dailysupply.png"}, held(sample::kSmallHorn), 10, false},
+        {{"icon_lottery01.png", "daily_lottery_start_nor.png"}, held(sample::kStaminaPotion), 2, true},
+        {{"icon_practiceEntrance01.png", "icon_hero_training.png", "btn_trainingdevil_nor.png", kOk},
+         [] { return ownPlayer().training.phyAttack; },
+         1,
+         true},
+        {{"icon_practiceEntrance01.png", "icon_v11_practice.png", "btn_exploitwall_nor.png", "mall_v11_possess.png",
+          "mall_v11_use.png"},
+         [] { return ownPlayer().wornTitle; },
+         1000,
+         true},
+    };
+    logIn();
+
+    for (const auto& activity : activities) {
+        SCOPED_TRACE(activity.taps.back());
+        const int before = activity.reward();
+        for (const char* button : activity.taps) {
+            await(button);
+            // Icons beyond the end of their bar are scrolled to, as a finger would.
+            for (Node* above = find(button)->parent(); above; above = above->parent()) {
+                auto* bar = dynamic_cast<ScrollView*>(above);
+                if (!bar) continue;
+                const Point way = bar->windowBox().centre() - find(button)->windowBox().centre();
+                bar->setOffset(bar->inRange(bar->offset() + way));
+            }
+            tap(button);
+        }
+        ASSERT_TRUE(waitFor([&] { return activity.reward() != before; }));
+        EXPECT_EQ(activity.reward() - before, activity.gain);
+        for (int i = 0; i < 25; ++i) passLongFrame();
+        while (!PopViewManager::shared().shownPopups().empty())
+            PopViewManager::shared().shownPopups().back()->dismiss();
+        EXPECT_EQ(find(activity.taps.front()) != nullptr, activity.iconStays);
+    }
+}
+
+}  // namespace
+}  // namespace game
