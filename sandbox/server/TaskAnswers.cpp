@@ -178,7 +178,6 @@ const GameAnswers tasks([](GameServer& server) {
         server.answer(request.first, [desk, act = request.second](Request& in) { return (*desk.*act)(in); });
     server.greetWith([desk] { return desk->list(); });
     server.answer(7504, [desk](Request&) { return desk->list(); });
-    server.answer(7505, {7506});                                                                // the guide's fight
     server.answer(7512, [](Request& in) { return Reply{7513, in.readInt(), i16(1), 5, 20}; });  // expedition
     countDeeds(server, desk);
 });

@@ -2,6 +2,7 @@
 #include "hall/town/GameHallControl.h"
 
 #include "battle/scenes/GameFight.h"
+#include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "hall/arena/GameArenaControl.h"
@@ -32,7 +33,7 @@ void registerScenes() {
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
-    switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kFirstFightScene);
+    switcher.registerScene<PreludeFight>(SceneSwitchSetManage::kFirstFightScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);

@@ -102,13 +102,8 @@ void Match::takeStep(Request& in) {
 }
 
 void Match::takeShot(Request& in) {
-    in.readByte();  // the round
-    const Point muzzle = readMapPoint(in);
-    // On a slope the angle may be below 0 or above 127.
-    const int angle = in.readByte();
-    const int power = in.readByte();
-    const Face face = in.readByte() == 1 ? Face::left : Face::right;
-    if (mWait == Wait::ownTurn) shoot(mArena.own(), {muzzle, face, angle > 180 ? angle - 256 : angle, power});
+    const ServerAim aim = readAim(in);
+    if (mWait == Wait::ownTurn) shoot(mArena.own(), aim);
 }
 
 void Match::takePass(Request&) {

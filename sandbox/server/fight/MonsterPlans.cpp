@@ -173,6 +173,12 @@ Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters
     return {97, listFields(i8, monsters, acts), arena.own().uid};
 }
 
+Reply monsterWalks(Arena& arena, ServerFighter& monster, int x) {
+    const ToldOrders orders{.face = static_cast<float>(x) < monster.place.x ? Face::left : Face::right};
+    monster.place = arena.groundNear(x);
+    return {97, i8(1), orders.fields(monster), arena.own().uid};
+}
+
 Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind) {
     if (attackKind == MatchPlan::kSummons) return bossSummons(arena, boss);
     ToldOrders orders{.line = arena.round % 4 == 1 ? "TXT_PVE_BOSS_THREAT" : "", .face = boss.face};

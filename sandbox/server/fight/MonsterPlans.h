@@ -12,6 +12,8 @@ Fields appearanceFields(const std::vector<ServerFighter*>& monsters);
 
 // All at once: they walk towards the nearest player, and strike when they get there.
 Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters);
+// It only goes there.
+Reply monsterWalks(Arena& arena, ServerFighter& monster, int x);
 // With one of the game's attack kinds, or MatchPlan::kSummons.
 Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind);
 

@@ -102,6 +102,16 @@ Fields petFields(Arena& arena, ServerFighter& master) {
 
 }  // namespace
 
+ServerAim readAim(PackageUnit& in) {
+    in.readByte();  // the round
+    const Point muzzle = readMapPoint(in);
+    // On a slope the angle may be below 0 or above 127.
+    const int angle = in.readByte();
+    const int power = in.readByte();
+    const Face face = in.readByte() == 1 ? Face::left : Face::right;
+    return {muzzle, face, angle > 180 ? angle - 256 : angle, power};
+}
+
 Fields fireShot(Arena& arena, ServerFighter& shooter, const ServerAim& aim, int bulletSid) {
     ShotBoost& boost = shooter.boost;
     if (boost.flies) boost.rounds = boost.bullets = 1;

@@ -4,6 +4,9 @@
 
 namespace game {
 
+// Of the request by which a player shoots.
+ServerAim readAim(PackageUnit& in);
+
 // Fires all that the shooter's boost says, and gives the attack as packets tell it, but for a player's last two fields.
 Fields fireShot(Arena& arena, ServerFighter& shooter, const ServerAim& aim, int bulletSid);
 

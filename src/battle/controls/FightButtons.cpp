@@ -71,19 +71,19 @@ void FightButtons::loadMapMoveArea() {
 void FightButtons::loadMoveButtons() {
     if (mMoves[0] || isMapDisable()) return;
     const auto addMove = [this](const char* normal, const char* pressed, float x, Face direction) {
-        auto& button = addButton(make<FightButton>(normal, pressed), {.at = {x, 226}}, {});
+        auto& button = addButton(make<FightButton>(normal, pressed), {.at = {x, 353}}, {});
         button.addTarget(ButtonEvent::touchDown, slot(this, [this, direction] { startWalk(direction); }));
         onRelease(button, slot<&FightButtons::stopWalk>(this));
         return &button;
     };
-    mMoves = {addMove("btn_move_left_nor.png", "btn_move_left_sel.png", 56, Face::left),
-              addMove("btn_move_right_nor.png", "btn_move_right_sel.png", 152, Face::right)};
+    mMoves = {addMove("btn_move_left_nor.png", "btn_move_left_sel.png", 60, Face::left),
+              addMove("btn_move_right_nor.png", "btn_move_right_sel.png", 1220, Face::right)};
 }
 
 void FightButtons::loadAngleButtons() {
     if (mAngles[0] || isMapDisable()) return;
     const auto addAngle = [this](const char* normal, const char* pressed, float y, Aim::Direction direction) {
-        auto& button = addButton(make<FightButton>(normal, pressed), {.at = {212, y}},
+        auto& button = addButton(make<FightButton>(normal, pressed), {.at = {50, y}},
                                  slot(this, [this, direction] { mControls.aim().release(direction); }));
         button.addTarget(ButtonEvent::touchDown, slot(this, [this, direction] { startAiming(direction); }));
         for (const auto event : {ButtonEvent::dragOutside, ButtonEvent::touchUpOutside}) {
@@ -109,7 +109,7 @@ void FightButtons::loadStrengthUI() {
 
 void FightButtons::loadPowerUI() {
     if (mRage || isMapDisable()) return;
-    const Point place{1212, 222};
+    const Point place{1102, 178};
     mRage = &addButton(make<FightButton>("btn_power.png"), {.at = place}, slot<&FightButtons::useRage>(this));
     mRageGauge = &mControls.hud().operatorLayer().add(make<RageGauge>(), {.at = place, .order = kButtonOrder});
     setRageUsable(false);
@@ -119,8 +119,8 @@ void FightButtons::loadPowerUI() {
 void FightButtons::loadExpressUI() {
     if (mExpress) return;
     Node& layer = mControls.fighters().field().layer();
-    mExpressions = &layer.add(make<ExpressionPanel>(), {.at = {84, 274}, .anchor = {0, 0}, .order = 1002});
-    mExpress = &addButton(make<FightButton>("ic_avatar_nor.png"), {.at = {44, 392}},
+    mExpressions = &layer.add(make<ExpressionPanel>(), {.at = {108, 240}, .anchor = {0, 0}, .order = 1002});
+    mExpress = &addButton(make<FightButton>("ic_avatar_nor.png"), {.at = {44, 272}},
                           slot(this, [this] { mExpressions->setVisible(!mExpressions->isVisible()); }));
 }
 
@@ -145,7 +145,7 @@ void FightButtons::loadFightChatButton() {
     if (mChat || isBeginner()) return;
     const ResPath images("UI/chat");
     mChat = &addButton(make<FightButton>("btn_chat_fight_nor.png", "btn_chat_fight_sel.png"),
-                       {.at = {44, 320}, .order = 500}, slot(this, [] { ChatChannelView::shared().show(); }));
+                       {.at = {44, 204}, .order = 500}, slot(this, [] { ChatChannelView::shared().show(); }));
 }
 
 void FightButtons::removeFightChatButton() {

@@ -20,6 +20,8 @@ class FightingScene : public Node {
     const TerrainMask& mask() const { return mMask; }
     Size farSize() const { return mFarSize; }
     MiniMap& miniMap() const { return *mMiniMap; }
+    // What is added to it moves with the ground; its places are the map's, y up, after viewToWindow().
+    Node& foreground() const { return *mGround; }
 
     // The dark overlay between background and ground, for the rage show.
     void setDarkened(bool darkened) { mOverlay->setVisible(darkened); }

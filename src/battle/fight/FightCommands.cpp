@@ -8,6 +8,7 @@
 #include "battle/records/FightNews.h"
 #include "battle/records/Roster.h"
 #include "battle/records/SkillUse.h"
+#include "core/network/NetWork.h"
 #include "session/GameRoom.h"
 
 namespace game {
@@ -269,6 +270,12 @@ constexpr FightCommand kFightCommands[] = {
 };
 
 }  // namespace
+
+void FightCommands::emptyQueues() {
+    NetWork* client = NetWork::existing();
+    if (!client) return;
+    for (const char* queue : {kQueue, kReliveQueue}) client->deleteAllUnitForBuf(queue);
+}
 
 bool FightCommands::applyRoster(PackageUnit& in) {
     const auto roster = readRoster(in, [&in](int uid) {

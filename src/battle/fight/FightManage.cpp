@@ -28,7 +28,6 @@ FightManage::~FightManage() {
 }
 
 void FightManage::loadFightResource(int step) {
-    constexpr int kBubbleOrder = 10000;
     mFight.field.loadMap(step);
     mFight.hud.loadFightResource(step);
     if (step == 0) {
@@ -37,10 +36,15 @@ void FightManage::loadFightResource(int step) {
     } else if (step == 4) {
         mFight.controls.loadFightOperatorUI();
     } else if (step == 5) {
-        ChatDialogManager::shared().setRoleChatMessageLayer(&mFight.field.layer(), kBubbleOrder);
+        letFightersSpeak();
     } else if (step == 6) {
         for (const char* sound : kSoundsOfControls) Sound::shared().loadEffect(sound);
     }
+}
+
+void FightManage::letFightersSpeak() {
+    constexpr int kBubbleOrder = 10000;
+    ChatDialogManager::shared().setRoleChatMessageLayer(&mFight.field.layer(), kBubbleOrder);
 }
 
 void FightManage::addInitSwitchPlayer(Point place) {

@@ -22,6 +22,8 @@ class FightManage : public Object {
 
     // Once the map's sid is known. Later steps do nothing.
     void loadFightResource(int step);
+    // Their bubbles get a place; loading step 5 does it, too.
+    void letFightersSpeak();
 
     // The sweep goes from left to right. It is the process `opening`, which ends with it.
     void addInitSwitchPlayer(Point place);

@@ -20,7 +20,7 @@ AngleRange weaponRangeOf(const Player& player);
 // Shows where the own player aims, how far he may, and where he aimed last.
 class AngleDial : public Node {
   public:
-    static inline const Rect kArea{12, 12, 156, 156};
+    static inline const Rect kArea{100, 12, 156, 156};
 
     explicit AngleDial(AngleRange weapon);
 

@@ -24,10 +24,10 @@ class WindView;
 // built, does nothing.
 //
 // The displays take the upper edge, the dial's corner and the own bars (x 950 to 1118, y 14 to 76). Left free for the
-// controls, by their centres:
-//   left thumb:   raise (212, 128), lower (212, 52), walk left (56, 226) and right (152, 226), chat (44, 320),
-//                 expressions (44, 392); AngleDial::kArea for the tap that dims the operator layer
-//   right thumb:  fire (1198, 84), rage (1212, 222); HelpSigns::kReliveArea
+// controls, by their centres (the guide points at raise, walk right, fire, rage and the first slot):
+//   left thumb:   raise (50, 128), lower (50, 52), walk left (60, 353), chat (44, 204), expressions (44, 272);
+//                 AngleDial::kArea for the tap that dims the operator layer
+//   right thumb:  fire (1198, 84), rage (1102, 178), walk right (1220, 353); HelpSigns::kReliveArea
 //   between them: the power bar in x 270 to 940, y 8 to 80, and the skill slots above it
 //   at the top:   pass (640, 520) under the time, exit (1180, 532); HelpSigns::kHelpArea
 class FightHud {

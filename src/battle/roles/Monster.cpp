@@ -98,8 +98,11 @@ void Monster::addRoleIndicator() {
 }
 
 void Monster::paintChatMessageDialog(std::string_view key, ChatDialogType type) {
-    ChatDialogManager::shared().showChatMessage(text(key), asSpeaker(), type, {},
-                                                {0, static_cast<float>(mLook.monsterH)});
+    say(text(key), type);
+}
+
+void Monster::say(std::string_view words, ChatDialogType type) {
+    ChatDialogManager::shared().showChatMessage(words, asSpeaker(), type, {}, {0, static_cast<float>(mLook.monsterH)});
 }
 
 void Monster::update() {

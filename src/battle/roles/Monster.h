@@ -69,6 +69,7 @@ class Monster : public Role {
     void addRoleIndicator() override;
     // The text of the key, in a bubble.
     void paintChatMessageDialog(std::string_view key, ChatDialogType type);
+    void say(std::string_view words, ChatDialogType type);
 
     // ---- the tick
 

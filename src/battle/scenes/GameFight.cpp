@@ -213,11 +213,7 @@ void GameFight::releaseFight() {
     mCommands.reset();
     mFight.reset();
     if (ChatView* panel = ChatView::existing()) panel->hideChatViewPannel();
-    // What is left in them would reach the next fight.
-    if (NetWork* client = NetWork::existing()) {
-        client->deleteAllUnitForBuf(FightCommands::kQueue);
-        client->deleteAllUnitForBuf(FightCommands::kReliveQueue);
-    }
+    FightCommands::emptyQueues();
 }
 
 void GameFight::switchScene() {

@@ -5,6 +5,7 @@
 
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/BagLock.h"
+#include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/draw/Texture.h"
@@ -23,13 +24,22 @@ namespace game {
 
 namespace {
 
-constexpr int kBossFightScene = 7, kGuidedFightScene = 22;
+constexpr int kBossFightScene = 7, kGuidedFightScene = SceneSwitchSetManage::kFirstFightScene;
+
+// Under the number of the first fight, the hall leads into the second.
+void openSecondFight() {
+    const auto scene = make<AutoQuitScene>();
+    scene->add(make<PreludeFight>(Lesson::skill));
+    SceneSwitchSetManage::shared().setCurrentScene(kGuidedFightScene);
+    SceneSwitchSetManage::shared().switchScene(scene, "NewPlayerGuideFight");
+}
 
 void leaveHallFor(int scene) {
     constexpr int kWaysOut[] = {0,  2,  3, 4, 5, 6, kBossFightScene, 8, 12, 14, 15, 16, 18, 19, kGuidedFightScene,
                                 30, 31, 32};
     TextureCache::shared().dropUnused();
     if (std::ranges::count(kWaysOut, scene) == 0) return;
+    if (scene == kGuidedFightScene) return openSecondFight();
     if (scene == kBossFightScene) CommonManage::shared().popupsAllowed = false;
     SceneSwitchSetManage::shared().switchScene(scene);
 }

@@ -1,0 +1,26 @@
+#include "app/Scenes.h"
+#include "battle/scenes/GamePrelude.h"
+#include "core/SceneSwitchSetManage.h"
+#include "sandbox/gallery/GamePage.h"
+
+namespace game {
+namespace {
+
+void becomeNewcomer(GameServer& server) {
+    server.player = ServerPlayer::newcomer("LAN", 1);
+    enterGame(server);
+    registerScenes();
+}
+
+const GamePage firstFightPage("first fight", [](Scene&, GameServer& server) {
+    becomeNewcomer(server);
+    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
+});
+
+const GamePage storyPage("story", [](Scene& scene, GameServer& server) {
+    becomeNewcomer(server);
+    scene.add(make<GamePrelude>());
+});
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,136 @@
+#include "battle/scenes/ClipsSprite.h"
+#include "battle/scenes/GamePrelude.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/SearchPaths.h"
+#include "core/network/SendablePack.h"
+#include "tests/battle/GuideBot.h"
+#include "tests/support/GameTest.h"
+
+namespace game {
+namespace {
+
+class PreludeTest : public GuideBot<GameTest> {
+  protected:
+    static constexpr int kHall = SceneSwitchSetManage::kHallScene, kFirst = SceneSwitchSetManage::kFirstFightScene;
+    static constexpr int kTooLong = 40, kUntilSpent = 210;
+
+    PreludeTest() {
+        server().player = ServerPlayer::newcomer("LAN", 1);
+        logIn();
+        switcher().registerScene<Layer>(kHall);
+        switcher().registerScene<PreludeFight>(kFirst);
+    }
+
+    static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
+    Fight& lessons() { return *shown<PreludeFight>()->fight(); }
+    bool reachesHall() {
+        return tickUntil([] { return switcher().currentScene() == kHall; });
+    }
+    void follow(std::initializer_list<int> powersOffMark) {
+        for (const int off : powersOffMark) ASSERT_TRUE(followStep(off)) << stepText();
+    }
+    void openSecondFight() {
+        ownPlayer().level = 2;
+        SendablePack(7500, 7505).writeInt(1).send();
+        scene().add(make<PreludeFight>(Lesson::skill));
+    }
+    std::vector<int> reportedSteps() {
+        std::vector<int> steps;
+        for (Request& report : received(3001)) {
+            report.readShort();  // the sequence
+            steps.push_back(report.readShort());
+        }
+        return steps;
+    }
+};
+
+TEST_F(PreludeTest, AMissOrASpentChargeRepeatsTheStepOfTheFirstFight) {
+    switcher().switchScene(11);
+    follow({kTooLong, kUntilSpent, 0, kTooLong, 0, 0, kTooLong, 0});
+    EXPECT_TRUE(reachesHall());
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 0, 0, 1, 1, 2, 3, 3}));
+    EXPECT_FALSE(server().player.isBeforeFirstFight);
+}
+
+TEST_F(PreludeTest, AMissInTheSecondFightBringsSkillAndRageAnewAndTheWalkEndsIt) {
+    openSecondFight();
+    follow({0, kTooLong, 0, 0, 0, 0, kUntilSpent, 0, 0, 0, 0});
+    EXPECT_TRUE(find("-" + std::to_string(152 - lessons().fighters.self()->sp())));
+    EXPECT_LT(lessons().fighters.self()->sp(), 152);
+    EXPECT_TRUE(reachesHall());
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 1, 0, 1, 2, 3, 4, 2, 3, 4, 5}));
+}
+
+TEST_F(PreludeTest, ASkillThatIsGrantedTwiceDoesNotLeadTheGuidePastTheShot) {
+    openSecondFight();
+    follow({0});
+    server().push({70, 1001, 1, i8(-4)});
+    tick(5);
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 1}));
+}
+
+TEST_F(PreludeTest, TheStartWaitsForTheWeaponAndStrayCommandsHoldNothingUp) {
+    const ServerItems worn = std::exchange(server().player.worn, {});
+    receive(server().player.wears());
+    const auto sendStrays = [this] {
+        for (const int command : {53, 159, 2838, 152, 57, 200}) server().push({command});
+    };
+    tolerate("packet 200");
+    server().push({89, i8(0)});
+    sendStrays();
+    switcher().switchScene(kFirst);
+    tick(50);
+    EXPECT_TRUE(find("GameWorldMap.png"));
+
+    server().player.worn = worn;
+    receive(server().player.wears());
+    sendStrays();
+    server().push({157, i16(1), i16(1), i8(0)});
+    server().push({200, i16(1210), i16(709)});
+    server().push({201, 1, "Who comes there?"});
+    tick(30);
+    EXPECT_EQ(lessons().fighters.self()->position(), (Point{1210, 709}));
+    follow({0, 0, 0, 0});
+    EXPECT_TRUE(reachesHall());
+}
+
+TEST_F(PreludeTest, ATapFinishesEachTextOfTheStoryAndThenTurnsThePage) {
+    scene().add(make<GamePrelude>());
+    const auto tapAndDraw = [this] {
+        tap(Point{640, 400});
+        run(Engine::kFrame);
+    };
+    EXPECT_FALSE(find("txt_instroduce_0_1.png"));
+    tapAndDraw();
+    tapAndDraw();
+    EXPECT_TRUE(find("txt_instroduce_0_1.png"));
+    tapAndDraw();
+    EXPECT_TRUE(find("GameInstroduce_1.jpg") && !find("GameInstroduce_0.jpg"));
+
+    tapAndDraw();
+    tapAndDraw();
+    run(2.9f);
+    EXPECT_TRUE(find("GameInstroduce_1.jpg"));
+    run(0.2f);
+    EXPECT_TRUE(find("GameInstroduce_2.jpg"));
+    tap("tip_skip_story.png");
+    EXPECT_EQ(switcher().currentScene(), kFirst);
+}
+
+TEST_F(PreludeTest, AStoryTextRevealsItselfFromItsEdgeAfterItsDelay) {
+    const ResPath images("UI/NewPlayerLead");
+    int ends = 0;
+    auto& picture = scene().add(
+        make<ClipsSprite>("txt_instroduce_0_0.png", slot(&scene(), [&] { ++ends; }), ClipsSprite::Edge::top, 1.0f),
+        {.at = {0, 0}, .anchor = {0, 0}});
+    engine().run(1);
+    EXPECT_FALSE(picture.isSeenAt({10, 60}));
+    engine().run(12 * Engine::kFrame);
+    EXPECT_TRUE(picture.isSeenAt({10, 60}) && !picture.isSeenAt({10, 20}));
+    engine().run(1);
+    EXPECT_TRUE(picture.isSeenAt({10, 1}));
+    EXPECT_EQ(ends, 1);
+}
+
+}  // namespace
+}  // namespace game
