@@ -38,7 +38,8 @@ class ServerContacts {
         int uid = in.readInt();
         const std::string name = in.readString();
         const int relation = in.readByte();
-        for (int other = kFirstNeighbour; uid == 0 && other <= kLastNeighbour; ++other) {
+        // Who is only known by his name has 0, the friend whom the guide proposes -1.
+        for (int other = kFirstNeighbour; uid <= 0 && other <= kLastNeighbour; ++other) {
             if (ServerPlayer::other(other).name == name) uid = other;
         }
         if (uid <= 0 || uid == mPlayer.uid) return Reply{6506, uid, name, i8(relation), i8(1)};

@@ -1,6 +1,8 @@
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/TaskView.h"
 #include "actors/players/PlayerManage.h"
+#include "bag/windows/PackAndRoleView.h"
+#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
@@ -124,6 +126,7 @@ TEST_F(TaskViewTest, ADailyTaskIsChangedForDiamondsAndFinishedByAVip) {
 }
 
 TEST_F(TaskViewTest, TheGuideLeadsFromAClaimOverTheNewLevelToTheNextTask) {
+    SceneSwitchSetManage::shared().setCurrentScene(SceneSwitchSetManage::kHallScene);
     beAtLevel(1);
     open();
     followGuide(SingleStep::submitTask);
@@ -134,6 +137,25 @@ TEST_F(TaskViewTest, TheGuideLeadsFromAClaimOverTheNewLevelToTheNextTask) {
     EXPECT_EQ(lastBody(7505), Fields(12).bytes);
     EXPECT_EQ(GuideManage::shared().taskStatus(), 1);
     EXPECT_TRUE(PopViewManager::shared().shownPopups().empty());
+}
+
+TEST_F(TaskViewTest, OutsideTheHallNoSequenceBeginsThatOnlyTheHallCanLead) {
+    for (const int level : {2, 5}) {
+        beAtLevel(level);
+        open();
+        followGuide(SingleStep::startTask);
+        EXPECT_EQ(GuideManage::shared().taskStatus(), GuideManage::kNoSequence);
+    }
+    EXPECT_TRUE(received(7505).empty());
+}
+
+TEST_F(TaskViewTest, TheGuideDoesNotPointThroughAWindowThatWasOpenedBetweenItsSteps) {
+    beAtLevel(3);
+    const Ref<PopViewBase> bag = PackAndRoleView::open();
+    EXPECT_FALSE(std::ranges::any_of(scene().children(), [](auto& node) { return dynamic_cast<GuideLayer*>(&*node); }));
+    open();
+    followGuide(SingleStep::startTask);
+    EXPECT_FALSE(bag->isOnStage());
 }
 
 TEST_F(TaskViewTest, TheGuideNeverKeepsThePlayerFromAChoiceOrFromTheWayOut) {

@@ -3,6 +3,7 @@
 #include "battle/scenes/PreludeFight.h"
 #include "session/guide/GuideLayer.h"
 #include "tests/battle/FightBot.h"
+#include "ui/popups/PopHintBaseView.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ class GuideBot : public FightBot<Fixture> {
         this->tick(15);  // to read it
         if (layer->getGuideLayerData().fliesIn && !hasGone()) this->tap(Point{1, 1});
         this->tick(15);
+        this->tickUntil([this] { return !shown<PopHintBaseView>(); });  // it takes all touches
         if (hasGone()) return true;
 
         const Point at = position.arrowAt;

@@ -308,6 +308,7 @@ void Match::finish(bool isWon) {
     }
     offerRewards(mServer, std::move(outcome));
     const bool namesScene = mPlan.ending == 217 || mPlan.ending == 8740;
+    if (namesScene) send(mServer.fightNews(isWon, mPlan.stage > 0));  // no reward screen asks for them
     send(Reply{mPlan.ending, i8(isWon), namesScene ? i16(mPlan.nextScene) : Fields{}});
 }
 

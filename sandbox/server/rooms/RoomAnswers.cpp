@@ -74,6 +74,11 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return Reply{87, i8(1), i16(scene)};
     }
 
+    Replies noteGuide(Request&) {
+        mRoom.isGuided = true;
+        return {};
+    }
+
     // ---- seats and settings
 
     Replies closeSeat(Request& in) { return setClosed(in.readByte(), true); }
@@ -236,10 +241,18 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         plan.nextScene = lobby();
         mRoom.isStage() ? planStage(plan, mRoom.map) : planPlayersFight(plan);
         std::erase(plan.friends, own());
+        if (mRoom.isGuided) planGuidedFight(plan);
         mServer.push(signal);
         mMatch = Match::start(mServer, std::move(plan)).weak_from_this();
-        awaitEnd(mServer.received(151).size());
+        mRoom.isGuided ? begin({}) : awaitEnd(mServer.received(151).size());
         return {};
+    }
+
+    // It is short, and ends in the hall, where the guide goes on.
+    static void planGuidedFight(MatchPlan& plan) {
+        plan.hp = plan.stage > 0 ? 0 : 1000;
+        plan.ending = 217;
+        plan.nextScene = 1;
     }
 
     void planPlayersFight(MatchPlan& plan) const {
@@ -298,7 +311,8 @@ const GameAnswers roomAnswers([](GameServer& server) {
         {66, &RoomVisit::cancelReady},   {40, &RoomVisit::askToStart},
         {132, &RoomVisit::cancelStart},  {8715, &RoomVisit::attack},
         {13000, &RoomVisit::seekTeam},   {13002, &RoomVisit::stopSeekingTeam},
-        {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage}};
+        {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage},
+        {250, &RoomVisit::noteGuide}};
     const auto visit = std::make_shared<RoomVisit>(server);
     for (const auto& request : kRequests) {
         server.answer(request.first, [visit, take = request.second](Request& in) { return (*visit.*take)(in); });
@@ -308,7 +322,6 @@ const GameAnswers roomAnswers([](GameServer& server) {
     server.answer(165, {169});
     server.answer(204, {206, i8(0)});
     server.answer(205, {206, i8(1)});
-    server.ignore(250);  // the guide has reached the room
 });
 
 }  // namespace

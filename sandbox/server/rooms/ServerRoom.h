@@ -25,6 +25,7 @@ struct ServerRoom {
     int map = 0;  // or the level of a monster stage
     int bet = 0, owner = 0;
     bool isFighting = false;
+    bool isGuided = false;  // the guide has led the own player here
     std::array<Seat, 2 * kSeatsOfSide> seats{};
 
     bool hasTwoSides() const { return type == RoomType::freeArena || type == RoomType::betting; }

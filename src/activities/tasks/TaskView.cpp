@@ -9,6 +9,7 @@
 #include "activities/tasks/TaskManage.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/windows/PackAndRoleView.h"
+#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
@@ -66,8 +67,15 @@ int guideButtonOf(const Task& task) {
 }
 
 void beginGuideSequence(int sequence, int task) {
-    GuideManage::shared().setTaskStatus(sequence);
+    constexpr int kSecondFight = 1;
     const GuideButton& button = kGuideButtons[sequence];
+    // The steps would point at what a window covers, or at houses that only the hall opens when it is told.
+    PopViewManager::shared().dismissAllPopView();
+    const bool isInHall = SceneSwitchSetManage::shared().currentScene() == SceneSwitchSetManage::kHallScene;
+    if (!isInHall && (button.hallStep || sequence == kSecondFight)) {
+        return GuideManage::shared().setTaskStatus(GuideManage::kNoSequence);
+    }
+    GuideManage::shared().setTaskStatus(sequence);
     button.act ? button.act(task) : post(GuideManage::kStateUpdated, box(std::string(button.hallStep)));
 }
 

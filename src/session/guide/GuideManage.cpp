@@ -12,6 +12,8 @@
 #include "engine/base/Notifications.h"
 #include "engine/scene/Stage.h"
 #include "ui/popups/AlertView.h"
+#include "ui/popups/LoadingPopView.h"
+#include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -23,6 +25,15 @@ constexpr int kLastGuidedLevel = 10;
 bool canBeTouched(const Rect& area) {
     const Rect seen = area.intersection({{}, Stage::size()});
     return seen.width > 0 && seen.height > 0;
+}
+
+// Hints and waits go by themselves, and the guide gives way to alerts.
+bool isMenuBarCovered() {
+    return std::ranges::any_of(PopViewManager::shared().shownPopups(), [](const auto& shown) {
+        const PopViewBase* popup = shown.get();
+        return !dynamic_cast<const AlertView*>(popup) && !dynamic_cast<const PopHintBaseView*>(popup) &&
+               !dynamic_cast<const LoadingPopView*>(popup);
+    });
 }
 
 }  // namespace
@@ -52,7 +63,7 @@ void GuideManage::getNextGuideLayer() {
     if (const GuideStep* step = findGuideStep(mSequence, mStep)) {
         setGuideLayer(*step);
         sendTaskStatus();
-    } else if (mSequence == kNoSequence && isGUide()) {
+    } else if (mSequence == kNoSequence && isGUide() && !isMenuBarCovered()) {
         showSingle(SingleStep::hallRestart);
         gameLog.debug("*******restart gamehall opentask********");
     }

@@ -172,6 +172,7 @@ void SmithyController::chooseTab(SmithyPage page) {
 }
 
 void SmithyController::close() {
+    if (mIsGuided && mMover->isBusy()) return;  // the next step would point into a window that has gone
     Sound::shared().playEffect("sfx_menu_choose.ogg");
     dismiss();
     Sound::shared().playEffect("sfx_mail_operate.ogg");

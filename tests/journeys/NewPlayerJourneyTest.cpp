@@ -1,0 +1,96 @@
+#include <set>
+#include <tuple>
+
+#include "sandbox/server/fight/Match.h"
+#include "session/guide/GuideManage.h"
+#include "tests/battle/GuideBot.h"
+#include "tests/journeys/PlayTest.h"
+
+namespace game {
+namespace {
+
+class NewPlayerJourneyTest : public GuideBot<PlayTest> {
+  protected:
+    NewPlayerJourneyTest() {
+        gameServer().hasRole = false;
+        await(kEnter);
+        tap(kEnter);
+        await("charactor_girl_hi.jpg");
+        tap(kEnter);
+        type("kim\n");
+        tap(kEnter);
+    }
+
+    static bool isGuided() { return GuideManage::shared().isGUide(); }
+    std::string whereHeIs() {
+        return fmt::format("level {} in {} at {}", ownPlayer().level, SceneSwitchSetManage::shared().currentSceneName(),
+                           stepText());
+    }
+
+    // In the fights of rooms nobody points: there he shoots as he has learnt. `takesOver` may do something else.
+    void followTheGuide(const std::function<bool()>& takesOver) {
+        for (int moves = 0;; ++moves) {
+            ASSERT_LT(moves, 1000) << "he goes round in circles: " << whereHeIs();
+            ASSERT_TRUE(tickUntil([&] { return step() || isOwnTurn() || !isGuided(); })) << "lost: " << whereHeIs();
+            if (!isGuided()) return;
+            if (takesOver()) continue;
+            if (step()) {
+                ASSERT_TRUE(followStep()) << "stuck: " << whereHeIs();
+            } else {
+                shoot(Match::latest()->arena());
+            }
+        }
+    }
+
+    void agreeAndLogInAgain() {
+        tap(kOk);
+        EXPECT_TRUE(waitFor(isAtLogin));
+        await("Harbour");
+        tap(kEnter);
+        EXPECT_TRUE(waitFor([] { return !isAtLogin(); }));
+    }
+
+    void expectFreeInTheHall() {
+        tick(50);
+        EXPECT_FALSE(step());
+        EXPECT_TRUE(tickUntil([] { return PopViewManager::shared().shownPopups().empty(); }));
+        tapMenu(EMenuType::mail);
+        tick(10);
+        EXPECT_FALSE(PopViewManager::shared().shownPopups().empty());
+    }
+};
+
+TEST_F(NewPlayerJourneyTest, WhoOnlyTouchesWhereTheGamePointsGetsThroughEveryStepOfTheGuide) {
+    ASSERT_NO_FATAL_FAILURE(followTheGuide([] { return false; }));
+    expectFreeInTheHall();
+
+    std::vector<std::pair<int, int>> reported, all;
+    for (Request& report : gameServer().received(3001)) reported.push_back({report.readShort(), report.readShort()});
+    for (int sequence = 0; findGuideStep(sequence, 0); ++sequence) {
+        for (int number = 0; findGuideStep(sequence, number); ++number) all.emplace_back(sequence, number);
+    }
+    std::erase(all, std::pair(9, 0));  // it points at an icon that moves, and is not reported
+    EXPECT_EQ(reported, all);
+}
+
+// At each step that he sees for the first time, and once in each fight of a room.
+TEST_F(NewPlayerJourneyTest, HeGoesOnAfterALostLinkOrALogoutAtAnyStep) {
+    std::set<std::tuple<int, std::string_view, float>> seen;
+    ASSERT_NO_FATAL_FAILURE(followTheGuide([&] {
+        const float arrow = step() ? step()->getGuideLayerData().position.arrowAt.x : 0;
+        if (!seen.emplace(GuideManage::shared().taskStatus(), stepText(), arrow).second) return false;
+        SCOPED_TRACE(whereHeIs());
+        if (seen.size() % 2 == 0) {
+            gameServer().dropLinks();
+            await("TXT_CHAT_WARN_NETWORK_DISCONNECT");
+        } else {
+            engine().pressBackKey();
+        }
+        agreeAndLogInAgain();
+        return true;
+    }));
+    expectFreeInTheHall();
+}
+
+}  // namespace
+}  // namespace game
