@@ -1,6 +1,7 @@
 #include "app/Scenes.h"
 #include "battle/scenes/GamePrelude.h"
 #include "core/SceneSwitchSetManage.h"
+#include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
 
 namespace game {
@@ -14,6 +15,7 @@ void becomeNewcomer(GameServer& server) {
 
 const GamePage firstFightPage("first fight", [](Scene&, GameServer& server) {
     becomeNewcomer(server);
+    tolerate("no touch reaches");  // while the guide speaks
     SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
 });
 
