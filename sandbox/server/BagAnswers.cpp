@@ -236,9 +236,6 @@ const GameAnswers bag([](GameServer& server) {
     ServerPlayer& player = server.player;
     server.greetWith([&player] { return bagGreeting(player); });
     server.answer(10003, [&player](Request&) { return player.petList(); });
-    server.answer(11038, [&player](Request&) {
-        return Reply{11039, 1, player.teamName, player.uid, player.name, 0, 0, 2002, "Mai", 0, 0, 0, 0};
-    });
 
     constexpr std::pair<int, PackType> kLists[] = {
         {8501, PackType::items}, {8503, PackType::equipment}, {8509, PackType::worn}, {8529, PackType::depositBox}};

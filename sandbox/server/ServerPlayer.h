@@ -30,6 +30,8 @@ struct ServerPlayer {
     ServerPlayer();
     // Somebody else, always the same for a uid: a boy for an odd one, a girl for an even one.
     static ServerPlayer other(int uid);
+    // With his place added, the uid of a player in the rankings, whose might fits it.
+    static constexpr int kRanked = 7000;
     // Just made: at the first level, with a weapon and a little money.
     static ServerPlayer newcomer(std::string name, int sex);
 
@@ -47,6 +49,7 @@ struct ServerPlayer {
     Attributes attributes{3456, 69, 594, 85, 281, 221, 188, 136, 102, 25, 57}, training;
     int hideFlags = 0, settings = 0;
     int marriageState = 0, partner = 0;
+    int teamMate = 2002;  // in his corps; 0: he has none
     bool isBeforeFirstFight = false;
     int openStage = 0;  // whose rooms he looks at, in the lobby of the monster stages
 

@@ -1,4 +1,7 @@
 #include "app/Scenes.h"
+#include "hall/cups/PersonalQualifyingControl.h"
+#include "hall/cups/Pvp2v2RankingView.h"
+#include "hall/rankings/RankingList2.h"
 #include "hall/town/GameHallControl.h"
 
 #include "battle/scenes/GameFight.h"
@@ -34,6 +37,9 @@ void registerScenes() {
     switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
     switcher.registerScene<PreludeFight>(SceneSwitchSetManage::kFirstFightScene);
+    switcher.registerScene<RankingList2>(RankingList2::kScene);
+    switcher.registerScene<PersonalQualifyingControl>(PersonalQualifyingControl::kScene);
+    switcher.registerScene<Pvp2v2RankingView>(Pvp2v2RankingView::kScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);

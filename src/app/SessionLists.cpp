@@ -35,6 +35,7 @@
 #include "core/Texts.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
+#include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/room/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/cards/CardSkillControl.h"
@@ -187,6 +188,7 @@ SessionSteps sessionSteps() {
                 ChatView::releaseChatView,
                 AnnounceManager::releaseAnnounceManager,
                 Invitations::release,
+                Pvp2v2NetworkHander::release,
                 GameRoom::release,
                 MenuView::removeInstance,
                 UnionWarRoom::release,

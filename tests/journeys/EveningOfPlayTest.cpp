@@ -117,5 +117,47 @@ TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) 
     EXPECT_EQ(gameServer().received(7503).at(0).readInt(), kOneMoreStage);
 }
 
+TEST_F(EveningOfPlayTest, ThroughAFightOfTheSoloCupAndBack) {
+    logIn();
+    tap("icon_pvprank01.png");
+    await("Lighthouse");
+    tap("btn_start_qualifying.png");
+    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+    ASSERT_TRUE(reaches(30));
+    await("Lighthouse");
+    tap(kBack);
+    EXPECT_TRUE(reaches(1));
+}
+
+TEST_F(EveningOfPlayTest, ACorpsIsFormedFightsInItsCupAndComesBack) {
+    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kCup = 32;
+    gameServer().player.teamMate = 0;
+    logIn();
+    tap("icon_rank_battle_entrance01.png");
+    tap("game_hall_pvp_solorank02.png");
+    await("Lighthouse");
+    tap("btn_p2vp_create_team.png");
+    await("ic_invite_nor.png");
+    tap("ic_invite_nor.png");
+    tap(Point{640, 390});
+    type("owls\n");
+    tap("sr_ok_btn_nor.png");
+    ASSERT_TRUE(holdsWithin(10, [this] { return find("sr_ok_btn_nor.png") && find("OWLS"); }));
+    tap("sr_ok_btn_nor.png");
+    tap("btn_back_normal_nor.png");
+
+    tap("btn_start_qualifying.png");
+    ASSERT_TRUE(reaches(kRoom));
+    ASSERT_TRUE(holdsWithin(5, [this] { return isReady(gameServer().player.teamMate); }));
+    tap("txt_start_nor.png");
+    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+    ASSERT_TRUE(reaches(kRoom));
+    tap(kBack);
+    ASSERT_TRUE(reaches(kCup));
+    await("Lighthouse");
+    tap(kBack);
+    EXPECT_TRUE(reaches(1));
+}
+
 }  // namespace
 }  // namespace game

@@ -10,7 +10,7 @@ namespace {
 
 // In seconds.
 constexpr double kBotHesitates = 1.5, kMatchingTime = 3, kRewardTime = 18;
-constexpr int kOwnRoomId = 48, kArenaScene = 2, kStagesScene = 3, kFirstStranger = 2101;
+constexpr int kOwnRoomId = 48, kArenaScene = 2, kStagesScene = 3, kCorpsCupScene = 32, kFirstStranger = 2101;
 
 Reply roomTip(const char* line) {
     return {5019, line};
@@ -23,6 +23,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     // ---- getting in and out
 
     Replies create(Request& in) {
+        if (!in.hasMore()) return createForCorps();
         if (mServer.player.openStage != 0) return createForStage(stageLevel(in.readShort()));
         const auto type = static_cast<RoomType>(in.readShort());
         const int bet = type == RoomType::betting ? in.readInt() : 0;
@@ -144,7 +145,10 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
   private:
     int own() const { return mServer.player.uid; }
-    int lobby() const { return mRoom.isStage() ? kStagesScene : kArenaScene; }
+    int lobby() const {
+        if (mRoom.type == RoomType::corpsCup) return kCorpsCupScene;
+        return mRoom.isStage() ? kStagesScene : kArenaScene;
+    }
 
     void begin(ServerRoom room) {
         ++mTurn;
@@ -156,6 +160,12 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         room.seat(room.freeSeat().value()).uid = own();
         mServer.player.openStage = 0;
         begin(std::move(room));
+    }
+
+    Replies createForCorps() {
+        enter({.id = kOwnRoomId, .type = RoomType::corpsCup, .name = mServer.player.teamName, .owner = own()});
+        later(2, [this] { return botEnters(mServer.player.teamMate); });
+        return Reply{33, mRoom.packetFor(own())};
     }
 
     Replies createForStage(const StageLevel* level) {
@@ -239,6 +249,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         MatchPlan plan{
             .seed = ++mFights, .roomType = mRoom.type, .friends = mRoom.side(ownSide), .foes = mRoom.side(1 - ownSide)};
         plan.nextScene = lobby();
+        if (mRoom.type == RoomType::corpsCup) plan.ending = 11033;
         mRoom.isStage() ? planStage(plan, mRoom.map) : planPlayersFight(plan);
         std::erase(plan.friends, own());
         if (mRoom.isGuided) planGuidedFight(plan);

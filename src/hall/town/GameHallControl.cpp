@@ -7,17 +7,15 @@
 #include "bag/lock/BagLock.h"
 #include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
-#include "core/Texts.h"
 #include "engine/draw/Texture.h"
+#include "hall/room/RoomEntry.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"
 #include "hall/town/Houses.h"
 #include "login/account/MailBindDialog.h"
 #include "session/CommonManage.h"
-#include "session/GameRoom.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
-#include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -53,8 +51,8 @@ void enterSmithy() {
 
 GameHallControl::GameHallControl() {
     on<&GameHallControl::readAgreement>(23);
-    on<&GameHallControl::enterRoom>(33);
-    on<&GameHallControl::readJoinResult>(35);
+    handOver(33, slot(this, [](PackageUnit& in) { enterRoom(in); }));
+    handOver(35, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
     on<&GameHallControl::readGuildWarNews>(218);
     on<&GameHallControl::noteCards>(13410);
     observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
@@ -98,26 +96,6 @@ void GameHallControl::readAgreement(PackageUnit& in) {
     if (in.readByte() != 1) return;
     const int scene = in.readSignedShort();
     if (!in.isCut()) leaveHallFor(scene);
-}
-
-void GameHallControl::readJoinResult(PackageUnit& in) {
-    if (in.readByte() == 1) return enterRoom(in);
-    const bool isFighting = in.readByte() == 1;
-    PopHintBaseView::showMessage(text(isFighting ? "TXT_CHAT_SYS_FIGHTR" : "TXT_CHAT_ROOM_ENOUGH"));
-}
-
-void GameHallControl::enterRoom(PackageUnit& in) {
-    constexpr int kWinnersRoomScene = 21;
-    auto& room = GameRoom::shared();
-    const RoomType mode = room.roomType;
-    room.readRoomHead(in);
-    if (in.isCut()) {
-        room.roomType = mode;  // the arena opens with it
-        return;
-    }
-    TextureCache::shared().dropUnused();
-    const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : SceneSwitchSetManage::kRoomScene;
-    SceneSwitchSetManage::shared().switchScene(scene, in);
 }
 
 void GameHallControl::readGuildWarNews(PackageUnit& in) {

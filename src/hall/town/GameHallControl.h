@@ -16,8 +16,6 @@ class GameHallControl : public SceneController {
 
     void sendSwitchScene(Object* house);
     void readAgreement(PackageUnit& in);
-    void readJoinResult(PackageUnit& in);
-    void enterRoom(PackageUnit& in);
     void readGuildWarNews(PackageUnit& in);
 
     void noteCards();

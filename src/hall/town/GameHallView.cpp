@@ -8,6 +8,7 @@
 #include "core/Strings.h"
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
+#include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/TownMap.h"
 #include "session/CommonManage.h"
@@ -34,6 +35,7 @@ GameHallView::GameHallView() : mTown(add(make<TownMap>())), mPanels(add(make<Gam
 
 void GameHallView::onEntered() {
     auto& common = CommonManage::shared();
+    Pvp2v2NetworkHander::shared();
     MenuView::shared().showMenuPanel();
     ChattingManager::shared();
     ChatView::shared().displayChatViewPannel();

@@ -19,6 +19,7 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
+#include "hall/cups/RankBattleEntrance.h"
 #include "hall/town/Houses.h"
 #include "session/CommonManage.h"
 #include "session/updates/DownloadOffer.h"
@@ -34,7 +35,7 @@ namespace game {
 
 namespace {
 
-constexpr int kSoloCupScene = 30, kTreasuryScene = 31;
+constexpr int kTreasuryScene = 31;
 constexpr int kHeavenChestActivity = 1, kWinnerActivity = 2;
 
 bool reachesLevelOf(const char* levelSwitch, const char* hint) {
@@ -70,8 +71,8 @@ const HallIcon kHallIcons[] = {
     {"notice", nullptr, [] { make<FlexibleChooseView>()->show(); }},
     {"pet", nullptr, PetView::open},
     {"practiceEntrance", nullptr, [] { make<PracticeEntranceView>()->show(); }},
-    {"pvprank", [] { return reachesLevelOf("pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI"); },
-     [] { requestScene(kSoloCupScene); }},
+    {"pvprank", nullptr, RankBattleEntrance::enterSoloCup},
+    {"rank_battle_entrance", nullptr, [] { make<RankBattleEntrance>()->show(); }},
     {"rankFight", [] { return reachesLevelOf("unionOptNeedLevel", "TXT_UNION_GUILD_FIGHT_NOCOM"); },
      [] { post(kHouseTapped, box(static_cast<int>(House::guildWar))); }},
     {"signIn", nullptr, [] { make<DailySupplyView>()->show(); }},

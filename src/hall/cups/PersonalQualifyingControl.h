@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/SceneController.h"
+
+namespace game {
+
+class PersonalQualifyingView;
+enum class SoloCupButton;
+
+// The solo cup. It has no room: the player waits in a queue, from which the server sends him into the fight.
+class PersonalQualifyingControl : public SceneController {
+  public:
+    static constexpr int kScene = 30;
+
+    PersonalQualifyingControl();
+
+  protected:
+    void onEntered() override;
+
+  private:
+    // ---- the card
+    void requestPlayerInfo(int playerId, int serverId);
+    void requestChosenPlayer();
+    void commonResponds();
+    void readScore(PackageUnit& in);
+    void dissmissLoading();
+    void giveUpCard();
+    bool showsOwnCard() const;
+    void packResponds();
+    void playerTitleChange();
+
+    // ---- the queue
+    void readQueueChange(PackageUnit& in);
+    void tick();
+    void readMatch(PackageUnit& in);
+
+    // ---- buttons
+    void menuCallback(SoloCupButton button);
+    void openDetails();
+    void openSkill(bool isFirst);
+    void openPet();
+
+    PersonalQualifyingView* mView;
+    int mAskedId = -1;
+    bool mHasProfile = false, mHasScore = false;  // of him
+    std::optional<int> mQueueSeconds;             // none: not in the queue
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+
+namespace game {
+
+// Takes the replies about corps in every scene, from the first visit to the hall on: an invitation may come anywhere.
+class Pvp2v2NetworkHander : public Keeper<Pvp2v2NetworkHander, QueueKeeper<>> {
+  public:
+    // Also the notification that carries each of its packets, unread, as a boxed PackageUnit.
+    static constexpr const char* kQueue = "PVP_2V2_RECV_BUFFER_IDENTIFY";
+
+    Pvp2v2NetworkHander();
+
+    static void requestOwnCorps();
+
+  private:
+    void parseBuffer(PackageUnit& in);
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "hall/room/RoomEntry.h"
+
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "engine/draw/Texture.h"
+#include "session/GameRoom.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+void enterRoom(PackageUnit& in) {
+    constexpr int kWinnersRoomScene = 21;
+    auto& room = GameRoom::shared();
+    const RoomType mode = room.roomType;
+    room.readRoomHead(in);
+    if (in.isCut()) {
+        room.roomType = mode;  // the arena opens with it
+        return;
+    }
+    TextureCache::shared().dropUnused();
+    const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : SceneSwitchSetManage::kRoomScene;
+    SceneSwitchSetManage::shared().switchScene(scene, in);
+}
+
+void enterJoinedRoom(PackageUnit& in) {
+    if (in.readByte() == 1) return enterRoom(in);
+    const bool isFighting = in.readByte() == 1;
+    PopHintBaseView::showMessage(text(isFighting ? "TXT_CHAT_SYS_FIGHTR" : "TXT_CHAT_ROOM_ENOUGH"));
+}
+
+}  // namespace game
