@@ -31,7 +31,9 @@ Device::Device() {
     answer("receiveJNICallCheckNetwork", [] { post("EVENT_GAME_CHECK_NETWORK", box(ChannelManager::kWirelessLan)); });
     answer("receiveJNICallCheckDeviceInfo", [] { post("EVENT_GAME_CHECK_DEVICEINFO", box(std::string("desktop"))); });
     answer("receiveJNICallIsLogin", [] { post("EVENT_GAME_CHECK_IS_LOGIN", box(kLoggedIn)); });
-    answer("receiveJNICallLogin", [] { ChannelManager::shared().loginResualt(kLoggedIn, "player", "20001", {}); });
+    for (const char* login : {"receiveJNICallLogin", "loginWithType", "JNICall_callLomaruLogin"}) {
+        answer(login, [] { ChannelManager::shared().loginResualt(kLoggedIn, "player", "20001", {}); });
+    }
     answer("receiveJNICallLogout", [] { post("EVENT_GAME_LOGOUT_SUCCESS"); });
     answer("receiveJNICallPurshase", [] {
         ChannelManager::shared().rechargeResualt(true, "receipt 4711");
@@ -54,7 +56,9 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
         std::visit([&](const auto& value) { texts += fmt::format("{}", value); }, argument);
     }
     const std::string name(method.name);
-    const bool isSecret = name.ends_with("Purshase") || name == "parseStrToMd5L32";
+    const bool isSecret = name.ends_with("Purshase") || name.ends_with("Account") || name == "parseStrToMd5L32" ||
+                          name == "purchaseAsRechargeCard" || name == "receiveJNICallAdTrackingSdkEvent" ||
+                          name == "receiveJNICallvorasToJava";
     gameLog.debug("the app is asked for {}({})", name, isSecret ? "..." : texts);
     mCalls[name].push_back(std::move(texts));
     // Without a platform it only says that another player has come.

@@ -43,10 +43,20 @@ CenterServer::CenterServer(int gameServerPort, int port) : Server(port) {
         }
         return list;
     });
-    answer(2, {3, i8(1), kAccount, i8(0), kServerName, address, i16(kServer)});
+    // The logins by accounts of social networks have numbers of their own.
+    for (const int login : {2, 3801, 3802, 3810}) {
+        answer(login, {3, i8(1), kAccount, i8(kServer), kServerName, address, i16(kServer)});
+    }
     answer(4, {5, i8(125)});
-    answer(6, {7, i8(1), kAccount, "guest", "guest", i8(0), kServerName, address, i16(kServer)});
+    answer(6, {7, i8(1), kAccount, "guest", "guest", i8(kServer), kServerName, address, i16(kServer)});
     answer(9009, {9010, i8(1)});
+    // Whether the question was about one server, and that none is under maintenance.
+    answer(3014, [](Request& in) {
+        const bool isOfServer = in.readSignedShort() != -1;
+        in.ignoreRest();
+        return Reply{3015, i8(isOfServer), i8(0)};
+    });
+    answer(3011, {3013, "We are oiling the cannons. Please come back in a minute.", 60});
 }
 
 LocalServers::LocalServers() {

@@ -21,11 +21,13 @@ constexpr auto kBetweenPieces = std::chrono::milliseconds(1);
 
 Request readRequest(PackageUnit unit) {
     const int first = unit.command;
-    // The server list, the version check, a random name, a face in the fight and the heartbeat.
-    for (const int single : {1002, 1033, 2014, 3014, 3015}) {
+    // The server list, the version check, a random name, a face in the fight, the heartbeat and the rating.
+    for (const int single : {1002, 1033, 2014, 3014, 3015, 8064}) {
         if (first == single) return {std::move(unit)};
     }
     const int number = unit.readShort();
+    // The notice of a maintenance shares its number with the invitations; a server's id stands in place of theirs.
+    if (first == 3011 && (number < 135 || number > 144)) return {PackageUnit(first, unit.body)};
     return {PackageUnit(number, unit.body.substr(std::min<std::size_t>(2, unit.body.size()))), first};
 }
 

@@ -4,6 +4,7 @@
 #include "hall/rankings/RankingList2.h"
 #include "hall/town/GameHallControl.h"
 
+#include "app/Edition.h"
 #include "battle/scenes/GameFight.h"
 #include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
@@ -11,7 +12,6 @@
 #include "hall/arena/GameArenaControl.h"
 #include "hall/room/GameRoomControl.h"
 #include "hall/stages/GameTaskLobbyControll.h"
-#include "login/SDKLoginDelegate.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 #include "shop/mall/MallCtrl.h"
 #include "smithy/forge/SmithyController.h"
@@ -33,8 +33,8 @@ void registerWindows() {
 
 void registerScenes() {
     registerWindows();
+    Edition::registerScreens();
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<SDKLoginDelegateZoriRiza>(SceneSwitchSetManage::kLoginScene);
     switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
     switcher.registerScene<PreludeFight>(SceneSwitchSetManage::kFirstFightScene);
     switcher.registerScene<RankingList2>(RankingList2::kScene);

@@ -25,6 +25,7 @@
 #include "actors/tables/RimConfigManage.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "actors/tables/VipTable.h"
+#include "app/Edition.h"
 #include "bag/PackManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/GoodsManage.h"
@@ -136,6 +137,7 @@ SessionSteps sessionSteps() {
                 load<PVPConfigManage>,
                 create<DailyLotteryManager>,
                 create<ChargeManager>,
+                Edition::chooseStrategies,
                 tellProductIds,
                 create<UpgradeAwardManager>,
                 create<FlexibleManage>,

@@ -12,10 +12,12 @@
 namespace game {
 
 // What info texts are sent to the Java part about.
-enum class JavaAndVorasNetworkType { productIds = 100, pendingPurchase = 110 };
+enum class JavaAndVorasNetworkType { productIds = 100, offerWall = 102, pendingPurchase = 110 };
 
 // Stands between the parts of a text that the Java part takes apart again.
 inline constexpr std::string_view kVoraToJava = "|voraToJava|";
+// And between those of a text that it hands to the game.
+inline constexpr std::string_view kJavaToVora = "|javaToVora|";
 
 struct JavaInfo {
     int type = 0;

@@ -103,6 +103,15 @@ std::vector<std::string> splitString(std::string_view text, std::string_view sep
     }
 }
 
+std::string joinStrings(const std::vector<std::string>& pieces, std::string_view separator) {
+    std::string text;
+    for (const std::string& piece : pieces) {
+        if (&piece != &pieces.front()) text += separator;
+        text += piece;
+    }
+    return text;
+}
+
 std::string_view _my_ltrim(std::string_view text) {
     return text.substr(std::min(text.find_first_not_of(' '), text.size()));
 }

@@ -20,6 +20,8 @@ enum class EmptyPieces { drop, keep };
 std::vector<std::string> splitString(std::string_view text, std::string_view separator,
                                      EmptyPieces empty = EmptyPieces::drop);
 
+std::string joinStrings(const std::vector<std::string>& pieces, std::string_view separator);
+
 // Without the blanks at the beginning, or at the end.
 std::string_view _my_ltrim(std::string_view text);
 std::string_view _my_rtrim(std::string_view text);

@@ -10,6 +10,7 @@
 #include "activities/tasks/TaskView.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/PackAndRoleView.h"
+#include "core/ChannelManager.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -22,6 +23,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Sound.h"
 #include "login/account/InputChangeCodeView.h"
+#include "login/editions/ZeqViews.h"
 #include "session/GameSettingCtrl.h"
 #include "social/friends/FriendControl.h"
 #include "social/mail/MailView.h"
@@ -86,12 +88,29 @@ Ref<Node> makeCommunityMenu() {
     return menu;
 }
 
+// In a column of their own.
+void addEditionButtons(SubMenu& menu, Point at) {
+    const auto add = [&](bool isOffered, std::string_view picture, void (*open)()) {
+        if (!isOffered) return;
+        menu.addButton(picture, at, open);
+        at.y += 84;
+    };
+    const SystemMenuOffers& offers = MenuView::systemMenuOffers;
+    add(offers.hasForum, "forum", [] { ChannelManager::shared().doOpenForums(); });
+    add(offers.hasHelpCentre, "help_center", [] { make<ZEQHelpCenterView>()->show(); });
+    add(offers.hasCloseButton, "close_menu", nullptr);
+}
+
 Ref<Node> makeSystemMenu() {
     const ResPath images("UI/GameSetting");
     const float x = Stage::size().width - 84;
     auto menu = make<SubMenu>(Rect(x, 100, 80, 268));
     menu->addButton("exit", {x - 2, 100}, [] { make<ExperienceView>(ExperienceView::Opener::systemMenu)->show(); });
-    menu->addButton("set", {x, 184}, [] { make<GameSettingCtrl>()->show(); });
+    menu->addButton("set", {x, 184}, [] {
+        const auto openOwn = MenuView::systemMenuOffers.openSettings;
+        openOwn ? openOwn() : make<GameSettingCtrl>()->show();
+    });
+    addEditionButtons(*menu, {x - 84, 100});
     if (toBool(ServerSwitches::getValueByKey("canOpenSN")))
         menu->addButton("exchange_gift", {x, 268}, [] { make<InputChangeCodeView>()->show(); });
     return menu;

@@ -12,6 +12,12 @@ class Label;
 class MenuItem;
 class Sprite;
 
+// In what the editions' system menus differ.
+struct SystemMenuOffers {
+    void (*openSettings)() = nullptr;  // when they are not the usual ones
+    bool hasForum = false, hasHelpCentre = false, hasCloseButton = false;
+};
+
 // The menu bar at the bottom right. There is one, which moves to each scene that shows it; its sub-menus close by
 // themselves when the scene changes.
 //   void onEntered() override { MenuView::shared().showMenuPanel(); }
@@ -19,6 +25,8 @@ class MenuView : public Keeper<MenuView, Layer> {
   public:
     MenuView();
     static void removeInstance();
+
+    static inline SystemMenuOffers systemMenuOffers;
 
     // In the running scene, with all items enabled.
     void showMenuPanel();

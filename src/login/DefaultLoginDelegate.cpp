@@ -5,8 +5,6 @@
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/UpdateConfig.h"
-#include "core/network/SendablePack.h"
-#include "login/DefaultLoginView.h"
 #include "login/roles/Entrance.h"
 #include "session/CommonManage.h"
 #include "session/GameSession.h"
@@ -32,20 +30,28 @@ void DefaultLoginDelegate::onEntered() {
 }
 
 Ref<LoginView> DefaultLoginDelegate::createLoginView() {
-    return make<DefaultLoginView>(
-        DefaultLoginView::Handlers{.enter = slot<&DefaultLoginDelegate::enterGame>(this),
-                                   .findPassword = slot<&DefaultLoginDelegate::findPassword>(this),
-                                   .tryPlay = slot<&DefaultLoginDelegate::tryPlay>(this),
-                                   .openRegistration = slot<&DefaultLoginDelegate::openRegistration>(this),
-                                   .chooseServer = slot<&DefaultLoginDelegate::chooseServer>(this)});
+    return make<DefaultLoginView>(formHandlers());
+}
+
+DefaultLoginView::Handlers DefaultLoginDelegate::formHandlers() {
+    return {.enter = slot<&DefaultLoginDelegate::enterGame>(this),
+            .findPassword = slot<&DefaultLoginDelegate::findPassword>(this),
+            .tryPlay = slot<&DefaultLoginDelegate::tryPlay>(this),
+            .openRegistration = slot<&DefaultLoginDelegate::openRegistration>(this),
+            .chooseServer = slot<&DefaultLoginDelegate::chooseServer>(this)};
 }
 
 // ---- requests
 
-void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer) {
+void DefaultLoginDelegate::await(const char* tip) {
     constexpr float kLongestWait = 30;
     CommonManage::shared();  // shows what a server says when it refuses; a logout has ended it
-    LoadingPopView::showLoading(text(tip), kLongestWait, slot<&DefaultLoginDelegate::onSilence>(this));
+    LoadingPopView::showLoading(tip ? text(tip) : std::string(), kLongestWait,
+                                slot<&DefaultLoginDelegate::onSilence>(this));
+}
+
+void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer) {
+    await(tip);
     mRequests->pushRequest(std::move(send), std::move(gameServer));
 }
 
@@ -96,7 +102,7 @@ void DefaultLoginDelegate::requestForServerList() {
 void DefaultLoginDelegate::readServerList(PackageUnit& in) {
     LoadingPopView::hideLoading();
     mServers.parseListDataFromUnit(in);
-    if (const ServerBase* selected = mServers.selectedServer()) mView->setServer(selected->name);
+    if (const ServerBase* selected = mServers.selectedServer()) selectServer(ServerBase(*selected));
     if (const Ref<ServerListView> list = mServerList.get())
         list->serverListResult(mServers.servers(), ServersManager::lastServerId());
 }
@@ -113,6 +119,7 @@ void DefaultLoginDelegate::chooseServer() {
 void DefaultLoginDelegate::selectServer(const ServerBase& server) {
     mServers.setSelectServer(server);
     mView->setServer(server.name);
+    onServerSelected();
 }
 
 bool DefaultLoginDelegate::checkServerSelected() {
@@ -142,12 +149,13 @@ void DefaultLoginDelegate::requestForGameLogin() {
     request("TXT_LOGIN_TIPS_LOGIN", slot<&DefaultLoginDelegate::doGameLogin>(this));
 }
 
-void DefaultLoginDelegate::sendGameLogin(std::string_view user, std::string_view password) const {
+SendablePack DefaultLoginDelegate::beginLogin(int main, int sub) {
     const VersionConfig& version = UpdateConfig::shared().version();
-    SendablePack(1030, 2)
-        .writeByte(version.main)
-        .writeByte(version.sub)
-        .writeString(user)
+    return SendablePack(main, sub).writeByte(version.main).writeByte(version.sub);
+}
+
+void DefaultLoginDelegate::sendGameLogin(std::string_view user, std::string_view password, SendablePack login) const {
+    login.writeString(user)
         .writeString(password)
         .writeByte(mServers.selectedServerId())
         .writeString(mDeviceInfo)
@@ -158,10 +166,18 @@ void DefaultLoginDelegate::readLogin(PackageUnit& in) {
     if (in.readByte() != 1) return readRefusal(in);
     mReceived.account = in.readInt();
     readReceivedServer(in, mReceived);
+    moveToGameServer();
+}
+
+bool DefaultLoginDelegate::moveToGameServer() {
     const auto address = serverAddressAndPort(mReceived.address);
-    if (!address) return fail();
+    if (!address) {
+        fail();
+        return false;
+    }
     GameSession::shared().initGame();
     request("TXT_LOGIN_TIPS_LOGIN", slot<&DefaultLoginDelegate::sendGameServerVerify>(this), address);
+    return true;
 }
 
 void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
@@ -200,8 +216,12 @@ void DefaultLoginDelegate::sendGameServerVerify() const {
 
 void DefaultLoginDelegate::readEntry(PackageUnit& in) {
     saveGameData();
+    CommonManage::shared().setServerId(ServersManager::lastServerId());
+    switchToScene(in);
+}
+
+void DefaultLoginDelegate::switchToScene(PackageUnit& in) {
     GameSettingManager::shared().reloadData();
-    CommonManage::shared().serverId = ServersManager::lastServerId();
     LoadingPopView::hideLoading();
     if (!openEntrance(static_cast<Entrance>(in.readByte()), in, mReceived.account)) refuse();
 }
@@ -248,13 +268,7 @@ void DefaultLoginDelegate::readRegistration(PackageUnit& in) {
 
 void DefaultLoginDelegate::tryPlay() {
     request("TXT_LOGIN_TIPS_LOGIN", slot(this, [this] {
-                const VersionConfig& version = UpdateConfig::shared().version();
-                SendablePack(1024, 6)
-                    .writeByte(version.main)
-                    .writeByte(version.sub)
-                    .writeByte(mServers.selectedServerId())
-                    .writeString(mDeviceInfo)
-                    .send();
+                beginLogin(1024, 6).writeByte(mServers.selectedServerId()).writeString(mDeviceInfo).send();
             }));
 }
 

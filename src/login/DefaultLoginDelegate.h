@@ -4,9 +4,10 @@
 #include <string_view>
 
 #include "core/network/QueueKeeper.h"
+#include "core/network/SendablePack.h"
 #include "engine/scene/Layer.h"
+#include "login/DefaultLoginView.h"
 #include "login/LoginManager.h"
-#include "login/LoginView.h"
 #include "login/RegisterView.h"
 #include "login/ServerListView.h"
 #include "login/ServersManager.h"
@@ -30,54 +31,67 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     // Where there is a newer client.
     virtual std::string getVersionUpdateURL() const;
 
-    bool checkServerSelected();
-    void requestForGameLogin();
-    void sendGameLogin(std::string_view user, std::string_view password) const;
-    void chooseServer();
-    // Ends an attempt that was turned down, and tells the player so.
-    void refuse();
+    // A list has brought a choice, or the player has made one.
+    virtual void onServerSelected() {}
+    virtual void chooseServer();
+    virtual void enterGame(const Account& account);
+    virtual void openRegistration();
     virtual void readServerList(PackageUnit& in);
 
-    std::string mDeviceInfo;
-
-  private:
-    // Sends the request as soon as the client is linked to its server. The player waits for the answer.
+    DefaultLoginView::Handlers formHandlers();
+    // The player waits for an answer; the tip's key may be null.
+    void await(const char* tip);
+    // Sends the request as soon as the client is linked to its server, and awaits the answer.
     void request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer = {});
     void requestForServerList();
+    void requestForGameLogin();
+    void registerAccount(const Account& account);
+    // A request to log in, up to the configuration's version.
+    static SendablePack beginLogin(int main = 1030, int sub = 2);
+    // In the form that most logins have.
+    void sendGameLogin(std::string_view user, std::string_view password, SendablePack login = beginLogin()) const;
+    bool checkServerSelected();
     void selectServer(const ServerBase& server);
+    // Loads the game and goes to the received server. False when its address is none; the player has then been told.
+    bool moveToGameServer();
+    void readRefusal(PackageUnit& in);
+    void readTrial(PackageUnit& in);
+    void readPasswordAnswer(PackageUnit& in);
+    // Opens the scene that the game server names.
+    void switchToScene(PackageUnit& in);
+    // Ends an attempt that was turned down, and tells the player so.
+    void refuse();
+    // Why it refuses, the server says in a message of its own, before or after; refuse() stands in when none comes.
+    void awaitReason();
+
+    ServersManager mServers;
+    ReceivedServer mReceived;
+    Account mAccount;
+    std::string mDeviceInfo;
+    LoginView* mView = nullptr;
+    Weak<RegisterView> mRegistration;
+
+  private:
     // Shows the message, and then fetches the servers if there are none yet.
     void tell(const char* message);
     // The network ends an attempt.
     void fail();
-    // Why it refuses, the server says in a message of its own, before or after; refuse() stands in when none comes.
-    void awaitReason();
     void onSilence();
     void onLinkEnded(Object* reason);
 
-    void enterGame(const Account& account);
     void findPassword(const std::string& account);
     void tryPlay();
-    void openRegistration();
-    void registerAccount(const Account& account);
 
     void readLogin(PackageUnit& in);
-    void readRefusal(PackageUnit& in);
     void onConfigDownloaded(bool success);
     void sendGameServerVerify() const;
     void readRegistration(PackageUnit& in);
-    void readTrial(PackageUnit& in);
     void readEntry(PackageUnit& in);
     void readAccountText(PackageUnit& in);
-    void readPasswordAnswer(PackageUnit& in);
     void saveGameData() const;
 
     Ref<LoginManager> mRequests;
-    ServersManager mServers;
-    ReceivedServer mReceived;
-    Account mAccount;
-    LoginView* mView = nullptr;
     Weak<ServerListView> mServerList;
-    Weak<RegisterView> mRegistration;
 };
 
 }  // namespace game

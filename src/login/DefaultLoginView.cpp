@@ -9,14 +9,20 @@
 
 namespace game {
 
-DefaultLoginView::DefaultLoginView(Handlers handlers) : mHandlers(std::move(handlers)) {
+DefaultLoginView::DefaultLoginView(Handlers handlers, const LoginForm& form) : mHandlers(std::move(handlers)) {
     const ResPath images("UI/Login");
-    auto& frame = add(make<Sprite>("loginFrame.png"), {.at = {size().width / 2, 70}, .anchor = {0.5f, 0}});
-    mAccount = &addField(frame, 200);
+    auto& frame = controls().add(make<Sprite>("loginFrame.png"), {.at = {size().width / 2, 70}, .anchor = {0.5f, 0}});
+    const auto addField = [&](float y) {
+        return &frame.add(make<EditBox>(form.fieldGround, Size{305, 58}), {.at = {175, y}, .anchor = {0, 0}});
+    };
+    mAccount = addField(200);
+    mAccount->setMaxLength(Account::kLongestEntry);
     mAccount->setRule(capitalized);
-    mPassword = &addField(frame, 137);
+    mPassword = addField(137);
+    mPassword->setMaxLength(form.longestPassword);
     mPassword->setHidden(true);
-    mServer = &addField(frame, 73);
+    mServer = addField(73);
+    mServer->setMaxLength(Account::kLongestEntry);
     mServer->setEnabled(false);
     setUserInfo(loadAccount());
 
@@ -24,16 +30,11 @@ DefaultLoginView::DefaultLoginView(Handlers handlers) : mHandlers(std::move(hand
     menu.addItem("login_retrieve_password_nor.png", {.at = {80, 15}, .anchor = {0, 0}},
                  slot<&DefaultLoginView::findPassword>(this));
     menu.addItem("login_register_normall.png", {.at = {232, 15}, .anchor = {0, 0}}, mHandlers.openRegistration);
-    menu.addItem("trail_normall.png", {.at = {396, 15}, .anchor = {0, 0}}, slot<&DefaultLoginView::tryPlay>(this));
+    if (form.offersTrial) {
+        menu.addItem("trail_normall.png", {.at = {396, 15}, .anchor = {0, 0}}, slot<&DefaultLoginView::tryPlay>(this));
+    }
     menu.addItem("login_normall.png", {.at = {486, 94}, .anchor = {0, 0}}, slot<&DefaultLoginView::enter>(this));
     menu.addItem("login_other_server.png", {.at = {368, 101}, .anchor = {0, 0.5f}}, mHandlers.chooseServer);
-}
-
-EditBox& DefaultLoginView::addField(Node& frame, float y) {
-    // The frame's picture draws the fields.
-    auto& field = frame.add(make<EditBox>("", Size{305, 58}), {.at = {175, y}, .anchor = {0, 0}});
-    field.setMaxLength(18);
-    return field;
 }
 
 void DefaultLoginView::setUserInfo(const Account& account) {

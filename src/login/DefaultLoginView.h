@@ -8,6 +8,13 @@
 
 namespace game {
 
+// In what the editions' forms differ.
+struct LoginForm {
+    const char* fieldGround = "";  // none where the frame's picture draws the fields
+    int longestPassword = Account::kLongestEntry;
+    bool offersTrial = true;
+};
+
 // The login screen where the game itself asks for the account.
 class DefaultLoginView : public LoginView {
   public:
@@ -18,13 +25,12 @@ class DefaultLoginView : public LoginView {
         Callback<MenuItem&> openRegistration, chooseServer;
     };
 
-    explicit DefaultLoginView(Handlers handlers);
+    explicit DefaultLoginView(Handlers handlers, const LoginForm& form = {});
 
     void setServer(std::string_view name) override { mServer->setText(name); }
     void setUserInfo(const Account& account) override;
 
   private:
-    EditBox& addField(Node& frame, float y);
     void findPassword();
     void tryPlay();
     void enter() { mHandlers.enter({.name = mAccount->text(), .password = mPassword->text()}); }

@@ -8,9 +8,9 @@ namespace game {
 
 GeneralSDKLoginView::GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer) {
     const ResPath images("UI/Login");
-    auto& menu = add(make<Menu>());
-    menu.addItem({"charactor_button_nor.png", "charactor_button_sel.png"}, {.at = {size().width / 2, 300}},
-                 std::move(onEnter));
+    auto& menu = controls().add(make<Menu>());
+    mEnterButton = &menu.addItem({"charactor_button_nor.png", "charactor_button_sel.png"},
+                                 {.at = {size().width / 2, 300}}, std::move(onEnter));
     mServerButton = &menu.addItem({captioned("bg_select_country_nor.png", "txt_select_country_nor.png"),
                                    captioned("bg_select_country_sel.png", "txt_select_country_sel.png")},
                                   {.at = {50, 50}, .anchor = {0, 0}}, std::move(onChooseServer));

@@ -12,8 +12,8 @@ class GeneralSDKLoginView : public LoginView {
 
     void setServer(std::string_view name) override;
 
-  private:
-    MenuItem* mServerButton;
+  protected:
+    MenuItem *mEnterButton, *mServerButton;
 };
 
 }  // namespace game

@@ -22,12 +22,18 @@ LoginView::LoginView() {
     const VersionConfig& version = UpdateConfig::shared().version();
     add(make<Label>(fmt::format("Ver {}.{}", version.main & 0xFF, version.sub & 0xFF), TextStyle{.size = 24}),
         {.at = {20, 10}, .anchor = Point{}});
+    mControls = &add(make<Node>());
     if (toInt(ServerSwitches::getValueByKey("LOGIN_BBS_ISSHOW")) != 1) return;
     const ResPath images("UI/Login");
-    add(make<Menu>()).addItem("login_bbs.png", {.at = {width - 20, height - 20}, .anchor = {1, 1}}, slot(this, [] {
-                                  ChannelManager::shared().doShowURL(
-                                      ServerSwitches::getValueByKey("LOGIN_BBS_APPLE_URL"));
-                              }));
+    mForum =
+        &add(make<Menu>()).addItem("login_bbs.png", {.at = {width - 20, height - 20}, .anchor = {1, 1}}, slot(this, [] {
+                                       ChannelManager::shared().doShowURL(
+                                           ServerSwitches::getValueByKey("LOGIN_BBS_APPLE_URL"));
+                                   }));
+}
+
+void LoginView::removeForumButton() {
+    if (mForum) std::exchange(mForum, nullptr)->remove();
 }
 
 }  // namespace game

@@ -7,8 +7,8 @@
 
 namespace game {
 
-RegisterView::RegisterView(Callback<const Account&> onRegister)
-    : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}), mOnRegister(std::move(onRegister)) {
+RegisterView::RegisterView(Callback<const Account&> onRegister, int longestPassword, PopupKind kind)
+    : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}, kind), mOnRegister(std::move(onRegister)) {
     const ResPath images("UI/Common", "UI/Login");
     content().setPosition({content().position().x, 70});
     closeButton()->setScale(0.8f);
@@ -17,9 +17,9 @@ RegisterView::RegisterView(Callback<const Account&> onRegister)
                            {.at = {middle, 100}});
     mAccount = addField(305, Account::kLongestEntry, "TXT_LOGIN_INPUTID_TIPS");
     mAccount->setRule(capitalized);
-    mPassword = addField(246, Account::kLongestEntry, "TXT_LOGIN_INPUTPWD_TIPS");
+    mPassword = addField(246, longestPassword, "TXT_LOGIN_INPUTPWD_TIPS");
     mPassword->setHidden(true);
-    mPasswordAgain = addField(185, Account::kLongestEntry, "TXT_LOGIN_INPUTPWD_AGAIN");
+    mPasswordAgain = addField(185, longestPassword, "TXT_LOGIN_INPUTPWD_AGAIN");
     mPasswordAgain->setHidden(true);
     mEmail = addField(127, Account::kLongestEmail, "TXT_LOGIN_WARN_MAIL_ERROR");
     mEmail->setRule(capitalized);

@@ -9,7 +9,8 @@ namespace game {
 // Asks for a new account. It stays open until its owner closes it, so that a refused one can be changed.
 class RegisterView : public FramedPopup {
   public:
-    explicit RegisterView(Callback<const Account&> onRegister);
+    explicit RegisterView(Callback<const Account&> onRegister, int longestPassword = Account::kLongestEntry,
+                          PopupKind kind = {});
 
   private:
     EditBox* addField(float y, int longest, const char* hint);

@@ -1,7 +1,6 @@
 #include "login/SDKLoginDelegate.h"
 
 #include "core/ChannelManager.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "engine/system/UserDefaults.h"
 #include "login/GeneralSDKLoginView.h"
@@ -14,9 +13,6 @@ namespace {
 // Enough to type a name and a password. An answer that comes later still counts.
 constexpr float kLongestSdkWait = 60;
 
-// How the publisher's login has ended; all other kinds are successes.
-constexpr int kNotLoggedIn = 51, kCancelled = 52;
-
 }  // namespace
 
 SDKLoginDelegate::SDKLoginDelegate() {
@@ -26,8 +22,11 @@ SDKLoginDelegate::SDKLoginDelegate() {
 }
 
 Ref<LoginView> SDKLoginDelegate::createLoginView() {
-    return make<GeneralSDKLoginView>(slot<&SDKLoginDelegate::onSDKEnterGame>(this),
-                                     slot<&SDKLoginDelegate::chooseServer>(this));
+    return make<GeneralSDKLoginView>(entering(), slot<&SDKLoginDelegate::chooseServer>(this));
+}
+
+Callback<MenuItem&> SDKLoginDelegate::entering() {
+    return slot(this, [this] { onSDKEnterGame(kNoLoginKind); });
 }
 
 void SDKLoginDelegate::onNotiDeviceInfo(Object* info) {
@@ -38,12 +37,16 @@ void SDKLoginDelegate::readServerList(PackageUnit& in) {
     DefaultLoginDelegate::readServerList(in);
     // Publishers with several kinds of account remember the player's kind until he logs out.
     const int kind = UserDefaults::shared().getInteger("PelodinLoginType");
-    if (kind == 10 || kind == 11) onSDKEnterGame();
+    if (kind == 10 || kind == 11) onSDKEnterGame(kind - 10);
 }
 
-void SDKLoginDelegate::onSDKEnterGame() {
+void SDKLoginDelegate::onSDKEnterGame(int kind) {
     if (!checkGameLoginConditions()) return;
     LoadingPopView::showLoading(text("TXT_LOGIN_TIPS_LOGIN"), kLongestSdkWait, slot<&SDKLoginDelegate::refuse>(this));
+    openSdkLogin(kind);
+}
+
+void SDKLoginDelegate::openSdkLogin(int) {
     ChannelManager::shared().doLoginAction();
 }
 
@@ -51,16 +54,14 @@ void SDKLoginDelegate::sdkLoginEnd() {
     const int result = ChannelManager::shared().loginType();
     if (result == kNotLoggedIn) return refuse();
     LoadingPopView::hideLoading();
-    if (result != kCancelled) requestForGameLogin();
+    if (result == kCancelled) return;
+    onSdkLoginEnd();
+    requestForGameLogin();
 }
 
-void SDKLoginDelegateZoriRiza::doGameLogin() {
+void SDKLoginDelegate::onSdkLoginEnd() {
     const auto& channel = ChannelManager::shared();
-    sendGameLogin(channel.loginParameter("serverName"), channel.loginParameter("password"));
-}
-
-std::string SDKLoginDelegateZoriRiza::getVersionUpdateURL() const {
-    return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_ZORIRIZA");
+    mAccount = {.name = channel.loginParameter("serverName"), .password = channel.loginParameter("password")};
 }
 
 }  // namespace game

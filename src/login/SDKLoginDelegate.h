@@ -11,21 +11,27 @@ class SDKLoginDelegate : public DefaultLoginDelegate {
     SDKLoginDelegate();
 
   protected:
+    // How the publisher's login has ended; all other kinds are successes.
+    static constexpr int kNotLoggedIn = 51, kCancelled = 52;
+    // Where a publisher has several kinds of account, they count from 0.
+    static constexpr int kNoLoginKind = -1;
+
     Ref<LoginView> createLoginView() override;
     bool checkGameLoginConditions() override { return checkServerSelected(); }
     void readServerList(PackageUnit& in) override;
 
-  private:
-    void onSDKEnterGame();
-    void onNotiDeviceInfo(Object* info);
-    void onSdkEnd() { scheduleOnce<&SDKLoginDelegate::sdkLoginEnd>(); }
-    void sdkLoginEnd();
-};
+    virtual void openSdkLogin(int kind);
+    virtual void sdkLoginEnd();
+    // The publisher's login has succeeded: its user and password become the account.
+    virtual void onSdkLoginEnd();
 
-class SDKLoginDelegateZoriRiza : public SDKLoginDelegate {
-  protected:
-    void doGameLogin() override;
-    std::string getVersionUpdateURL() const override;
+    void onSDKEnterGame(int kind);
+    void onSdkEnd() { scheduleOnce<&SDKLoginDelegate::sdkLoginEnd>(); }
+    // For the button that enters the game.
+    Callback<MenuItem&> entering();
+
+  private:
+    void onNotiDeviceInfo(Object* info);
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace game {
 // Lets the player choose a game server: his last one, one of the recommended ones, or any.
 class ServerListView : public FramedPopup {
   public:
-    explicit ServerListView(Callback<const ServerBase&> onChoose);
+    explicit ServerListView(Callback<const ServerBase&> onChoose, PopupKind kind = {});
 
     // An empty list changes nothing.
     void serverListResult(const std::vector<ServerBase>& servers, int lastServer);

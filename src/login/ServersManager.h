@@ -40,8 +40,7 @@ class ServersManager {
     void setSelectServer(ServerBase server) { mSelected = std::move(server); }
     // Null when there is none.
     const ServerBase* selectedServer() const { return mSelected ? &*mSelected : nullptr; }
-    // 0 when there is none.
-    int selectedServerId() const { return mSelected ? mSelected->id : 0; }
+    int selectedServerId(int none = 0) const { return mSelected ? mSelected->id : none; }
     void saveServerDataToNative() const;
 
   private:

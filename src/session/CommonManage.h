@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <atomic>
 #include <cstdint>
 #include <map>
 #include <optional>
@@ -51,6 +52,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     static constexpr const char* kSystemChatLine = "systemChatLine";
 
     CommonManage();
+    ~CommonManage() override { serverIdForJava = -1; }
 
     // For a new login, and after a download: the server switches are read anew, too.
     void reset();
@@ -83,6 +85,9 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     // ---- kept here for others, as long as the login lasts
 
     int serverId = -1;
+    void setServerId(int id) { serverIdForJava = serverId = id; }
+    // The same, for threads of the Java part.
+    static inline std::atomic<int> serverIdForJava = -1;
     std::string account;
     // Whether awards, proposals and other news may open by themselves. Scenes say so: the hall and rooms do, while the
     // player is not about to fight.

@@ -8,7 +8,15 @@
 
 namespace game {
 
-GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "TXT_MENU_SHEZHI"}) {
+GameSettingCtrl::GameSettingCtrl() : GameSettingCtrl(460) {
+    const ResPath images("UI/GameSetting");
+    addBox(soundPage(), &GameSettings::isMuted, {20, 305}, "TXT_MENU_SOUNDSET_SHUT");
+    addBox(soundPage(), &GameSettings::playsEffects, {20, 220}, "TXT_MENU_SOUNDSET_EFFECT");
+    addBox(soundPage(), &GameSettings::playsMusic, {20, 135}, "TXT_MENU_SOUNDSET_MUSIC");
+    showDraft();
+}
+
+GameSettingCtrl::GameSettingCtrl(float height) : FramedPopup({.size = {580, height}, .title = "TXT_MENU_SHEZHI"}) {
     const ResPath images("UI/GameSetting");
     content()
         .add(make<NineSlice>("bg_ellipse_5.png", Size{560, 280}), {.at = {10, 80}, .anchor = {0, 0}})
@@ -18,9 +26,6 @@ GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "
     tabs.appendButton("setting_fun.png", "setting_fun_sel.png", 1);
 
     auto& sound = addPage();
-    addBox(sound, &GameSettings::isMuted, {20, 305}, "TXT_MENU_SOUNDSET_SHUT");
-    addBox(sound, &GameSettings::playsEffects, {20, 220}, "TXT_MENU_SOUNDSET_EFFECT");
-    addBox(sound, &GameSettings::playsMusic, {20, 135}, "TXT_MENU_SOUNDSET_MUSIC");
     addSlider(sound, &GameSettings::effectsVolume, {230, 220});
     addSlider(sound, &GameSettings::musicVolume, {230, 135});
 
@@ -35,21 +40,23 @@ GameSettingCtrl::GameSettingCtrl() : FramedPopup({.size = {580, 460}, .title = "
     addButton("btn_popview_ok_nor.png", {.at = {150, 40}}, slot<&GameSettingCtrl::save>(this));
     addButton("setting_reset_nor.png", {.at = {415, 40}}, slot<&GameSettingCtrl::reset>(this));
     showPage(0);
-    showDraft();
 }
 
 Menu& GameSettingCtrl::addPage() {
     return *mPages.emplace_back(&content().add(make<Menu>()));
 }
 
-void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width) {
+void GameSettingCtrl::addSwitch(Menu& page, bool GameSettings::*setting, Point at, const char* off, const char* on) {
     const auto toggle = [this, setting] {
         mDraft.toggle(setting);
         showDraft();
     };
-    auto& box = page.addToggle({"checkbox_uncheck.png", "checkbox_check.png"}, {.at = at, .anchor = {0, 0.5f}},
-                               slot(this, toggle));
+    auto& box = page.addToggle({off, on}, {.at = at, .anchor = {0, 0.5f}}, slot(this, toggle));
     mBoxes.emplace_back(&box, setting);
+}
+
+void GameSettingCtrl::addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width) {
+    addSwitch(page, setting, at, "checkbox_uncheck.png", "checkbox_check.png");
     const TextStyle style{
         .font = "Helvetica", .size = 20, .color = {239, 231, 139}, .box = {width, 0}, .align = Align::left};
     page.add(make<Label>(text(caption), style), {.at = {at.x + 90, at.y}, .anchor = {0, 0.5f}});

@@ -18,13 +18,20 @@ class GameSettingCtrl : public FramedPopup {
 
     void dismiss() override;
 
+  protected:
+    // The page of sound has only its sliders; the switches are to be added, and then the draft to be shown.
+    explicit GameSettingCtrl(float height);
+
+    Menu& soundPage() const { return *mPages.front(); }
+    void addSwitch(Menu& page, bool GameSettings::*setting, Point at, const char* off, const char* on);
+    void showDraft();
+
   private:
     Menu& addPage();
     // The caption wraps when a width is given.
     void addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width = 0);
     void addSlider(Menu& page, int GameSettings::*volume, Point at);
     void showPage(int page);
-    void showDraft();
 
     void save();
     void reset();

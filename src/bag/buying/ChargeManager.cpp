@@ -1,20 +1,17 @@
 #include "bag/buying/ChargeManager.h"
 
+#include "bag/buying/editions/ChargeViews.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
+#include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
 
-namespace {
-
-constexpr int kCreditReply = 5003, kCredited = 125;
-
-}  // namespace
-
-ChargeManager::ChargeManager() : Keeper("chargeRecvBuffer", Polling{.posts = false}) {
-    for (const int command : {kCreditReply, 3025, 3027, 3651, 3727, 3912, 3915, 3917, 5041}) {
+ChargeManager::ChargeManager()
+    : Keeper("chargeRecvBuffer", Polling{.posts = false}), makeChargeView([] { return make<ChargeViewDefault>(); }) {
+    for (const int command : {ChargeStrategy::kCreditReply, 3025, 3027, 3651, 3727, 3912, 3915, 3917, 5041}) {
         on<&ChargeManager::onNetworkCommunication>(command);
     }
     observe<&ChargeManager::onRechargeResualt>("EVENT_GAME_PURCHASE_RESUALT");
@@ -25,10 +22,30 @@ bool ChargeManager::isOpenCharge() {
     return toInt(ServerSwitches::getValueByKey("BUY_SWITCH")) == 1;
 }
 
+void ChargeManager::showChargeView() {
+    if (chargeView()) return;
+    const Ref<PopViewBase> view = makeChargeView();
+    view->show();
+    mView = view;
+}
+
+PopViewBase* ChargeManager::chargeView() const {
+    return mView && mView->isOnStage() ? mView.get() : nullptr;
+}
+
+void ChargeManager::showWaitingView() {
+    constexpr float kLongestWait = 30;
+    if (chargeView()) LoadingPopView::showLoading({}, kLongestWait);
+}
+
+void ChargeManager::hideWaitingView() {
+    if (chargeView()) LoadingPopView::hideLoading();
+}
+
 // The diamonds themselves come as any change of the player's money does.
 void ChargeManager::onNetworkCommunication(PackageUnit& in) {
-    if (mStrategy->onServerRespond(in) || in.command != kCreditReply) return;
-    const bool isCredited = in.readByte() == kCredited;
+    if (mStrategy->onServerRespond(in) || in.command != ChargeStrategy::kCreditReply) return;
+    const bool isCredited = in.readByte() == ChargeStrategy::kCredited;
     if (isCredited) post(kRecharged);
     PopHintBaseView::showMessage(text(isCredited ? "TXT_MALL_SUPPLEMENT_SUCCESS" : "TXT_MALL_SUPPLEMENT_FAILED"));
 }

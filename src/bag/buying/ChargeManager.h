@@ -1,10 +1,14 @@
 #pragma once
 
+#include <functional>
+
 #include "bag/buying/ChargeStrategy.h"
 #include "core/Keeper.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
+
+class PopViewBase;
 
 // The one way to buy diamonds for real money. It tells the player when the server has credited them.
 class ChargeManager : public Keeper<ChargeManager, QueueKeeper<>> {
@@ -19,12 +23,28 @@ class ChargeManager : public Keeper<ChargeManager, QueueKeeper<>> {
     void doCharge() { mStrategy->doCharge(); }
     void requestGemFree() { mStrategy->onRequestGemFree(); }
 
+    // ---- for the editions
+
+    void setStrategy(Ref<ChargeStrategy> strategy) { mStrategy = std::move(strategy); }
+    ChargeStrategy& strategy() const { return *mStrategy; }
+
+    // Makes the window of products; a ChargeViewDefault unless the edition has another.
+    std::function<Ref<PopViewBase>()> makeChargeView;
+    // Unless it is open already.
+    void showChargeView();
+    // Null while none is open.
+    PopViewBase* chargeView() const;
+    // The wheel turns only over that window.
+    void showWaitingView();
+    void hideWaitingView();
+
   private:
     void onNetworkCommunication(PackageUnit& in);
     void onRechargeResualt(Object* result);
     void onRechargeCancelOrFail() { mStrategy->onSdkRespond(false, {}); }
 
-    const Ref<ChargeStrategy> mStrategy = make<ChargeStrategyZoriRiza>();
+    Ref<ChargeStrategy> mStrategy = make<ChargeStrategyZoriRiza>();
+    Weak<PopViewBase> mView;
 };
 
 }  // namespace game

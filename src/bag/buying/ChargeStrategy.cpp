@@ -1,8 +1,13 @@
 #include "bag/buying/ChargeStrategy.h"
 
+#include "bag/buying/ChargeManager.h"
 #include "core/ChannelManager.h"
 
 namespace game {
+
+void ChargeStrategy::doCharge() {
+    ChargeManager::shared().showChargeView();
+}
 
 void ChargeStrategyZoriRiza::doCharge() {
     ChannelManager::shared().doPurchase(0);

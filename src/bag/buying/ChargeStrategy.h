@@ -2,20 +2,39 @@
 
 #include <string_view>
 
+#include "bag/buying/ProductManager.h"
 #include "core/network/PackageUnit.h"
 #include "engine/base/Object.h"
 
 namespace game {
 
-// How a publisher's edition takes real money for diamonds. What the payment reports is for no log and no store.
+// What a window of products offers besides them.
+enum class ChargeButton { liveChat = 1, offerWall = 2 };
+
+// The ways to pay where an edition has several.
+enum class PT_ChargeCategory { none, google, bill, firstPage, card, secondPage };
+
+// How a publisher's edition takes real money for diamonds. What the payment reports is for no log, and is stored only
+// in protected form.
 class ChargeStrategy : public Object {
   public:
-    virtual void doCharge() = 0;
+    // The server's word on a payment, and its first byte when the diamonds are the player's.
+    static constexpr int kCreditReply = 5003, kCredited = 125;
+
+    // Opens the window of products.
+    virtual void doCharge();
+    virtual void onBuyProduct(const ProductItem&) {}
+    virtual void onBuyProductEx(const ProductItem&, PT_ChargeCategory) {}
     // Gets each reply of the queue first; true when nothing more is to be done with it.
     virtual bool onServerRespond(PackageUnit&) { return false; }
     // The payment in the Java part has ended.
     virtual void onSdkRespond(bool /*succeeded*/, std::string_view /*result*/) {}
+    // Once after each login: takes up what an earlier one has left unfinished.
+    virtual void resumePurchases() {}
     virtual void onRequestGemFree() {}
+    virtual void onButtonClick(ChargeButton) {}
+    // The card or bank that the player has chosen.
+    virtual void sendDCChargeMode(std::string_view /*mode*/) {}
 };
 
 // The player chooses and pays on the publisher's own screen; the game learns of it from the server alone.

@@ -3,6 +3,7 @@
 #include "core/ChannelManager.h"
 #include "core/Table.h"
 #include "core/Texts.h"
+#include "engine/base/Notifications.h"
 
 namespace game {
 
@@ -11,9 +12,11 @@ namespace {
 constexpr int kAvailableProductsInfo = 101;
 
 const Column<ProductItem> kProductColumns[] = {
-    {"sid", &ProductItem::sid},     {"id", &ProductItem::storeId},
-    {"count", &ProductItem::count}, {"presentation", &ProductItem::presentation},
-    {"price", &ProductItem::price}, {"image", &ProductItem::image}};
+    {"sid", &ProductItem::sid},          {"id", &ProductItem::storeId},
+    {"count", &ProductItem::count},      {"presentation", &ProductItem::presentation},
+    {"price", &ProductItem::price},      {"image", &ProductItem::image},
+    {"code", &ProductItem::code},        {"display", &ProductItem::display},
+    {"googleid", &ProductItem::googleId}};
 
 }  // namespace
 
@@ -22,8 +25,34 @@ std::string ProductItem::getProductName() const {
     return presentation == 0 ? name : name + " + " + std::to_string(presentation);
 }
 
-ProductManager::ProductManager() : mProducts(loadRows("iapConfig_Android_ZoriRiza_VN.bin", kProductColumns)) {
+ProductManager::ProductManager() {
+    loadIAPData();
     observe<&ProductManager::onReceiveJavaInfo>("EVENT_GAME_ENTER_INFO");
+}
+
+void ProductManager::loadIAPData() {
+    mProducts = loadRows("iapConfig_Android_ZoriRiza_VN.bin", kProductColumns);
+}
+
+void ProductManager::parseZEQData(std::string_view described) {
+    constexpr std::size_t kFields = 7;
+    if (described.empty()) return;
+    const auto parts = splitString(described, kJavaToVora, EmptyPieces::keep);
+    for (std::size_t number = 1; number * kFields <= parts.size(); ++number) {
+        const std::string* field = &parts[(number - 1) * kFields];
+        const ProductItem item{.sid = toInt(field[0]),
+                               .storeId = field[4],
+                               .count = toInt(field[1]),
+                               .presentation = toInt(field[2]),
+                               .price = toFloat(field[3]),
+                               .image = fmt::format("diamond_{}.png", number),
+                               .note = field[5],
+                               .badge = toInt(field[6])};
+        gameLog.debug("Charge Item: {}: {}+{} = {} {:.2f} [{}][{}]", item.sid, item.count, item.presentation,
+                      item.storeId, item.price, item.note, item.badge);
+        mProducts.push_back(item);
+    }
+    post(kStoreLoaded);
 }
 
 const ProductItem* ProductManager::getProductByID(std::string_view storeId) const {
@@ -48,7 +77,7 @@ void ProductManager::onReceiveJavaInfo(Object* carried) {
 }
 
 void ProductManager::updateProductIds(std::string_view available) {
-    const auto ids = splitString(available, "|javaToVora|");
+    const auto ids = splitString(available, kJavaToVora);
     std::erase_if(mProducts, [&ids](const ProductItem& product) {
         if (std::ranges::find(ids, product.storeId) != ids.end()) return false;
         gameLog.debug("ProductManager_updateProductIds: remove product id {}", product.storeId);

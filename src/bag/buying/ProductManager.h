@@ -16,13 +16,26 @@ struct ProductItem {
     float price = 0;
     std::string image;
 
+    // What only some publishers' products have.
+    std::string code = {}, display = {}, googleId = {};
+    std::string note = {};  // of the store, whose products have the currency's name for an id
+    int badge = 1;
+
     std::string getProductName() const;
 };
 
 // The edition's packages, less those that the Java part reports as not available.
 class ProductManager : public Keeper<ProductManager> {
   public:
+    // Posted when the store's own products have been added.
+    static constexpr const char* kStoreLoaded = "ZeqLoadIAPCompleted";
+
     ProductManager();
+
+    // Reads the table anew.
+    void loadIAPData();
+    // Adds the products that the store itself describes, seven texts each.
+    void parseZEQData(std::string_view described);
 
     // In the order in which they are shown.
     const std::vector<ProductItem>& products() const { return mProducts; }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/buying/ChargeManager.h"
 #include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -45,7 +46,9 @@ void GameHallView::onEntered() {
     initGuide();
     ChannelManager::shared().setFloatButtonVisible(true);
     QeliReviewVersionManager::shared().showButton();
-    if (common.isFirstHall) QeliReviewVersionManager::shared().fetchTime();
+    if (!common.isFirstHall) return;
+    QeliReviewVersionManager::shared().fetchTime();
+    ChargeManager::shared().strategy().resumePurchases();
 }
 
 void GameHallView::onLeave() {

@@ -37,14 +37,15 @@ SocialListView::SocialListView(std::span<const SocialPlatformItem> platforms) : 
     onWillDismiss = slot(this, [this] { post(kAnswered, box(mChosen)); });
 }
 
-SocialContentView::SocialContentView(std::string_view suggestion) : FramedPopup({.size = kSharePanel}) {
+SocialContentView::SocialContentView(std::string_view suggestion, const Look& confirmation)
+    : FramedPopup({.size = kSharePanel}) {
     const ResPath images("UI/Common");
     addShareFrame(content(), "bg_ellipse_3.png", {580, 260}, {10, 70});
     addShareFrame(content(), "bg_ellipse_5.png", {560, 210}, {20, 80});
     addShareTitle(content(), "TXT_SHARE_SHARE_TITLE_UPGRADE");
     content().add(make<Label>(text("TXT_SHARE_REWARD_POLICY"), TextStyle{.align = Align::left}),
                   {.at = {20, 310}, .anchor = {0, 0.5f}});
-    addButton("btn_popview_ok_nor.png", {.at = {300, 35}}, slot(this, [this] {
+    addButton(confirmation, {.at = {300, 35}}, slot(this, [this] {
                   mIsConfirmed = true;
                   dismiss();
               }));

@@ -36,9 +36,14 @@ class SocialContentView : public FramedPopup {
     // Carries an SCVData.
     static constexpr const char* kAnswered = "noti_social_content_btndown";
 
-    explicit SocialContentView(std::string_view suggestion);
+    explicit SocialContentView(std::string_view suggestion) : SocialContentView(suggestion, "btn_popview_ok_nor.png") {}
 
     bool touchBegan(const Touch& touch) override;
+
+  protected:
+    SocialContentView(std::string_view suggestion, const Look& confirmation);
+
+    bool isConfirmed() const { return mIsConfirmed; }
 
   private:
     TextField* mField;

@@ -9,8 +9,8 @@ namespace game {
 
 namespace {
 
-const Column<SocialItem> kShareColumns[] = {{"sid", &SocialItem::sid},
-                                            {"shareContent", &SocialItem::shareContent, text}};
+const Column<SocialItem> kShareColumns[] = {
+    {"sid", &SocialItem::sid}, {"name", &SocialItem::name}, {"shareContent", &SocialItem::shareContent, text}};
 
 }  // namespace
 

@@ -14,13 +14,15 @@ namespace game {
 // Something that the player can tell the world, for a reward.
 struct SocialItem {
     int sid = 0;
-    std::string shareContent;
+    std::string name, shareContent;
 };
 
 // Keeps the shares that wait to be posted, and has the strategy post them one after the other.
 class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
   public:
     SocialManager();
+
+    void setStrategy(Ref<GeneralShareStrategy> strategy) { mStrategy = std::move(strategy); }
 
     static bool isOpen();
     bool isSidValid(int sid) const { return mItems.find(sid); }
@@ -42,7 +44,7 @@ class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
 
     Table<SocialItem> mItems;
     std::deque<int> mWaiting;  // the first one is being shared, or was put off by the player
-    Ref<SocialShareStrategy> mStrategy = make<SocialShareStrategy>();
+    Ref<GeneralShareStrategy> mStrategy = make<SocialShareStrategy>();
     std::optional<ShareState> mReport;
 };
 

@@ -19,21 +19,45 @@ const Column<SocialPlatformItem> kPlatformColumns[] = {{"id", &SocialPlatformIte
 
 }  // namespace
 
-SocialShareStrategy::SocialShareStrategy()
-    : mPlatforms(loadRows("SocialList_fb.bin", kPlatformColumns)), mPlatform(toInt(Utils::getGameData(kPlatformKey))) {
-    observe<&SocialShareStrategy::onPlatformSelected>(SocialListView::kAnswered);
-    observe<&SocialShareStrategy::onShareComfirmed>(SocialContentView::kAnswered);
+GeneralShareStrategy::GeneralShareStrategy(std::string_view platformTable)
+    : mPlatforms(loadRows(platformTable, kPlatformColumns)) {
+    observe<&GeneralShareStrategy::onPlatformSelected>(SocialListView::kAnswered);
+    observe<&GeneralShareStrategy::onShareComfirmed>(SocialContentView::kAnswered);
+}
+
+void GeneralShareStrategy::share() {
+    mIsFree = false;
+    make<SocialListView>(mPlatforms)->show();
+}
+
+void GeneralShareStrategy::onPlatformSelected(Object* id) {
+    if (const int* chosen = unbox<int>(id)) onSocialListResult(*chosen);
+}
+
+void GeneralShareStrategy::showContent() {
+    const SocialItem* item = SocialManager::shared().getCurrentSocialItem();
+    make<SocialContentView>(item ? item->shareContent : "")->show();
+}
+
+void GeneralShareStrategy::onShareComfirmed(Object* answer) {
+    if (const SCVData* edited = unbox<SCVData>(answer)) onSocialContentResult(edited->isConfirmed, edited->text);
+}
+
+void GeneralShareStrategy::reportShare(bool isPosted) const {
+    if (const SocialItem* item = SocialManager::shared().getCurrentSocialItem()) {
+        SendablePack(5000, 5058).writeShort(item->sid).writeByte(mPlatform).writeByte(isPosted).send();
+    }
+}
+
+SocialShareStrategy::SocialShareStrategy() : GeneralShareStrategy("SocialList_fb.bin") {
+    mPlatform = toInt(Utils::getGameData(kPlatformKey));
     observe<&SocialShareStrategy::onPlayerChanged>("not_social_player_change");
 }
 
 void SocialShareStrategy::share() {
+    if (mPlatform == SocialPlatformItem::kNone) return GeneralShareStrategy::share();
     mIsFree = false;
-    if (mPlatform != SocialPlatformItem::kNone) return onSocialListResult(mPlatform);
-    make<SocialListView>(mPlatforms)->show();
-}
-
-void SocialShareStrategy::onPlatformSelected(Object* id) {
-    if (const int* chosen = unbox<int>(id)) onSocialListResult(*chosen);
+    onSocialListResult(mPlatform);
 }
 
 void SocialShareStrategy::onSocialListResult(int id) {
@@ -50,11 +74,9 @@ void SocialShareStrategy::onShareResult(ShareState state) {
     gameLog.debug("the share is in state {}", static_cast<int>(state));
     switch (state) {
         case ShareState::readyForText:
-            return scheduleOnce<&SocialShareStrategy::scheduleToShowContent>();
+            return scheduleOnce<&SocialShareStrategy::showContent>();
         case ShareState::posted:
-            if (const SocialItem* item = SocialManager::shared().getCurrentSocialItem()) {
-                SendablePack(5000, 5058).writeShort(item->sid).writeByte(mPlatform).writeByte(1).send();
-            }
+            reportShare(true);
             break;
         case ShareState::appMissing:
             PopHintBaseView::showMessage(text("TXT_VIP_NEED_INSTALL_FBAPP"));
@@ -69,15 +91,8 @@ void SocialShareStrategy::onShareResult(ShareState state) {
     mIsFree = true;
 }
 
-void SocialShareStrategy::scheduleToShowContent() {
-    const SocialItem* item = SocialManager::shared().getCurrentSocialItem();
-    make<SocialContentView>(item ? item->shareContent : "")->show();
-}
-
-void SocialShareStrategy::onShareComfirmed(Object* answer) {
-    const SCVData* edited = unbox<SCVData>(answer);
-    if (!edited) return;
-    if (edited->isConfirmed) return doNativeMethod(kChannelClass, "receiveJNICallSocialPostMessage", edited->text);
+void SocialShareStrategy::onSocialContentResult(bool isConfirmed, const std::string& edited) {
+    if (isConfirmed) return doNativeMethod(kChannelClass, "receiveJNICallSocialPostMessage", edited);
     mIsFree = true;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Object.h"
@@ -18,26 +19,49 @@ struct SocialPlatformItem {
     std::string icon;
 };
 
-// The way of one share: the player chooses a platform, once for all, and edits the text; the Java part posts it.
-class SocialShareStrategy : public Object {
+// The way of one share, which each edition goes in its own manner: the player chooses a platform and edits the text;
+// the Java part posts it.
+class GeneralShareStrategy : public Object {
   public:
-    SocialShareStrategy();
-
     bool isFree() const { return mIsFree; }
-    void share();
-    void onShareResult(ShareState state);
+    // Asks for the platform.
+    virtual void share();
+    virtual void onShareResult(ShareState state) = 0;
+
+  protected:
+    explicit GeneralShareStrategy(std::string_view platformTable);
+
+    // SocialPlatformItem::kNone when the player has gone back.
+    virtual void onSocialListResult(int id) = 0;
+    virtual void onSocialContentResult(bool isConfirmed, const std::string& edited) = 0;
+
+    void showContent();
+    // Tells the server of the share that is under way, unless that is a screenshot.
+    void reportShare(bool isPosted) const;
+
+    int mPlatform = SocialPlatformItem::kNone;
+    bool mIsFree = true;
 
   private:
     void onPlatformSelected(Object* id);
-    void onSocialListResult(int id);
-    void scheduleToShowContent();
     void onShareComfirmed(Object* answer);
-    void onPlayerChanged();
-    void remember(int platform);
 
     std::vector<SocialPlatformItem> mPlatforms;
-    int mPlatform;
-    bool mIsFree = true;
+};
+
+// The platform is chosen once for all, and the Java part says when it is ready for the text.
+class SocialShareStrategy : public GeneralShareStrategy {
+  public:
+    SocialShareStrategy();
+
+    void share() override;
+    void onShareResult(ShareState state) override;
+
+  private:
+    void onSocialListResult(int id) override;
+    void onSocialContentResult(bool isConfirmed, const std::string& edited) override;
+    void onPlayerChanged();
+    void remember(int platform);
 };
 
 }  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "bag/buying/ChargeStrategy.h"
+#include "bag/buying/editions/Payments.h"
+
+namespace game {
+
+// Strategies that go to the Java part without an order of the server.
+
+class ChargeStrategyTernu : public ChargeStrategy {
+    void doCharge() override;
+};
+
+// The player pays on a web page.
+class ChargeStrategyFYR : public ChargeStrategy {
+    void onBuyProduct(const ProductItem& product) override;
+    bool onServerRespond(PackageUnit& in) override;
+    void onSdkRespond(bool, std::string_view) override { Payments::hideWaiting(); }
+};
+
+class ChargeStrategyBremot : public ChargeStrategy {
+  public:
+    ChargeStrategyBremot();
+
+  private:
+    void onBuyProduct(const ProductItem& product) override;
+    bool onServerRespond(PackageUnit& in) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
+    void resumePurchases() override { mReceipts.sendAgain(); }
+
+    Payments::Receipts mReceipts;
+};
+
+// Besides selling diamonds, it lets the player earn them on the publisher's wall of offers.
+class OfferWallStrategy : public ChargeStrategy {
+  protected:
+    OfferWallStrategy() { observe<&OfferWallStrategy::endAwaiting>("EVENT_GAME_ENTER_INFO"); }
+
+    void onRequestGemFree() override;
+    void onButtonClick(ChargeButton button) override;
+
+  private:
+    void endAwaiting() { mAwaitsWall = false; }
+
+    bool mAwaitsWall = false;
+};
+
+// The player pays from a balance that he has at the publisher.
+class ChargeStrategyBrev : public OfferWallStrategy {
+    void doCharge() override;
+    void onBuyProduct(const ProductItem& product) override;
+    bool onServerRespond(PackageUnit& in) override;
+    void tellResult(int code);
+};
+
+// The window opens once the store has described its products.
+class ChargeStrategyZEQ : public OfferWallStrategy {
+  public:
+    ChargeStrategyZEQ() { observe<&ChargeStrategyZEQ::onStoreLoaded>(ProductManager::kStoreLoaded); }
+
+  private:
+    void doCharge() override { ProductManager::shared().loadIAPData(); }
+    void onBuyProduct(const ProductItem& product) override;
+    void onButtonClick(ChargeButton button) override;
+    void onStoreLoaded() { ChargeStrategy::doCharge(); }
+};
+
+}  // namespace game

@@ -1,0 +1,167 @@
+#include "bag/buying/editions/GoogleStrategies.h"
+
+#include "actors/players/PlayerManage.h"
+#include "bag/buying/ChargeManager.h"
+#include "bag/buying/editions/ChargeMailView.h"
+#include "core/ChannelManager.h"
+#include "core/GameData.h"
+#include "core/Strings.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "engine/system/Protection.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+// What waits for the store, and what for the server.
+constexpr const char *kBegunPurchaseKey = "GoogleChargeUnokSDK", *kStoreReceiptKey = "GoogleChargeUnokServer";
+constexpr int kPurchaseBegun = 3651, kPaymentPage = 3917;
+
+void sendStoreReceipt(const std::string& receipt) {
+    const auto parts = splitString(receipt, kJavaToVora);
+    if (parts.size() == 2) SendablePack(3616, 3652).writeString(parts[0]).writeString(parts[1]).send();
+}
+
+void openPaymentPage(PackageUnit& in) {
+    const std::string address = urldecode(in.readString());
+    if (!in.isCut()) ChannelManager::shared().doOtherPurchaseByUrl(address);
+}
+
+// Tells the player so.
+bool isPurchaseUnderWay() {
+    // What can no longer be read can't be finished either.
+    const auto isStored = [](const char* key) { return !unprotect(Utils::getGameData(key)).empty(); };
+    if (!isStored(kBegunPurchaseKey) && !isStored(kStoreReceiptKey)) return false;
+    PopHintBaseView::showMessage(text("TXT_CHAT_PROMPT_TRANSACTION"));
+    return true;
+}
+
+}  // namespace
+
+AppStoreStrategy::AppStoreStrategy(std::string receiptKey)
+    : mReceipts(slot(this, sendStoreReceipt), std::move(receiptKey)) {}
+
+void AppStoreStrategy::onBuyProduct(const ProductItem& product) {
+    Payments::showWaiting();
+    SendablePack(3616, 3650).writeInt(product.sid).send();
+}
+
+std::string AppStoreStrategy::payInStore(PackageUnit& in) {
+    if (in.readByte() != 0) {
+        std::string purchase = Payments::forJava({in.readString(), in.readString()});
+        if (!in.isCut()) {
+            ChannelManager::shared().doPurchase(0, purchase);
+            return purchase;
+        }
+    }
+    Payments::fail();
+    return {};
+}
+
+bool AppStoreStrategy::takeReceipt(bool succeeded, std::string_view result) {
+    const bool isReceipt = succeeded && splitString(result, kJavaToVora).size() == 2;
+    isReceipt ? mReceipts.send(result) : Payments::fail();
+    return isReceipt;
+}
+
+ChargeStrategyGoogle::ChargeStrategyGoogle() : AppStoreStrategy(kStoreReceiptKey) {}
+
+void ChargeStrategyGoogle::resumePurchases() {
+    const std::string begun = unprotect(Utils::getGameData(kBegunPurchaseKey));
+    if (begun.empty()) return mReceipts.sendAgain();
+    ChannelManager::shared().doSendInfoToJava(JavaAndVorasNetworkType::pendingPurchase, begun);
+}
+
+void ChargeStrategyGoogle::onBuyProduct(const ProductItem& product) {
+    if (!isPurchaseUnderWay()) AppStoreStrategy::onBuyProduct(product);
+}
+
+bool ChargeStrategyGoogle::onServerRespond(PackageUnit& in) {
+    if (in.command == kPurchaseBegun) Utils::savaGameData(kBegunPurchaseKey, protect(payInStore(in)));
+    if (in.command == kPaymentPage) openPaymentPage(in);
+    if (in.command != kCreditReply) return true;
+    Payments::hideWaiting();
+    Utils::savaGameData(kBegunPurchaseKey, "");
+    Utils::savaGameData(kStoreReceiptKey, "");
+    return false;
+}
+
+// However the payment has ended, the store is no longer waited for.
+void ChargeStrategyGoogle::onSdkRespond(bool succeeded, std::string_view result) {
+    takeReceipt(succeeded, result);
+    Utils::savaGameData(kBegunPurchaseKey, "");
+}
+
+bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
+    if (in.command == kPurchaseBegun) payInStore(in);
+    if (in.command != kCreditReply) return true;
+    Payments::hideWaiting();
+    mReceipts.dropOldest();
+    if (in.readByte() == kCredited) {
+        const int recharge = in.readInt();
+        in.readInt();  // its diamonds
+        const int worth = in.readInt();
+        doNativeMethod(kChannelClass, "receiveJNICallTrackEvent", "recharge_" + std::to_string(recharge),
+                       std::to_string(worth));
+    }
+    // The player is told as in every edition.
+    in.rewind();
+    return false;
+}
+
+// The Java part forgets the order only when the game has stored the receipt.
+void TrackedStoreStrategy::onSdkRespond(bool succeeded, std::string_view result) {
+    if (takeReceipt(succeeded, result)) doNativeMethod("zarpe/gp/common/GpJNIHelper", "receiveJNICallClearOrderRecord");
+}
+
+bool ChargeStrategyGoogleTR::onServerRespond(PackageUnit& in) {
+    if (in.command == kPaymentPage) openPaymentPage(in);
+    return TrackedStoreStrategy::onServerRespond(in);
+}
+
+void ChargeSrategyQHPt::onBuyProduct(const ProductItem& product) {
+    if (!isPurchaseUnderWay()) AppStoreStrategy::onBuyProduct(product);
+}
+
+void ChargeStrategyMul::onBuyProductEx(const ProductItem& product, PT_ChargeCategory category) {
+    using enum PT_ChargeCategory;
+    mCategory = category;
+    if (category == google) return AppStoreStrategy::onBuyProduct(product);
+    if (category < bill || category > secondPage) return;
+    mProduct = product.sid;
+    Payments::showWaiting();
+    if (category == bill || category == card) return SendablePack(2520, 3911).send();
+    SendablePack(2521, 3914).writeShort(product.sid).writeShort(category == firstPage ? 1 : 2).send();
+}
+
+bool ChargeStrategyMul::onServerRespond(PackageUnit& in) {
+    using enum PT_ChargeCategory;
+    if (in.command == kCreditReply || mCategory == google) return TrackedStoreStrategy::onServerRespond(in);
+    if (mCategory == bill || mCategory == card) {
+        readMailedOrder(in);
+    } else if (mCategory == firstPage || mCategory == secondPage) {
+        Payments::hideWaiting();
+        if (in.command == 3915 && in.readByte() != 0) openPaymentPage(in);
+    }
+    return true;
+}
+
+// The server first names the address that it knows; the order follows once the player has confirmed one.
+void ChargeStrategyMul::readMailedOrder(PackageUnit& in) {
+    const bool isBill = mCategory == PT_ChargeCategory::bill;
+    if (in.command == 3912) {
+        Payments::hideWaiting();
+        return make<ChargeMailView>(in.readString(), mProduct, isBill ? ChargeMailKind::bill : ChargeMailKind::banks)
+            ->show();
+    }
+    if (in.command != Payments::kOrderReply) return;
+    const auto order = Payments::readOrder(in);
+    if (!order) return;
+    Payments::hideWaiting();
+    ChannelManager::shared().doOtherPurchase(static_cast<float>(order->price) / 100, order->id, in.readString(),
+                                             ownPlayer().name, isBill ? std::string("boleto_br") : mCardMode);
+}
+
+}  // namespace game

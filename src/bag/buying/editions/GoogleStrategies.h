@@ -1,0 +1,63 @@
+#pragma once
+
+#include "bag/buying/ChargeStrategy.h"
+#include "bag/buying/editions/Payments.h"
+
+namespace game {
+
+// The server begins the purchase, the player pays in the app store, and the server checks the store's receipt.
+class AppStoreStrategy : public ChargeStrategy {
+  protected:
+    explicit AppStoreStrategy(std::string receiptKey = {});
+
+    void onBuyProduct(const ProductItem& product) override;
+    // Has the player pay what the server has begun; returns it, or nothing when the server has refused.
+    std::string payInStore(PackageUnit& in);
+    // False when the result is no receipt; the player has then been told.
+    bool takeReceipt(bool succeeded, std::string_view result);
+    void resumePurchases() override { mReceipts.sendAgain(); }
+
+    Payments::Receipts mReceipts;
+};
+
+// One purchase at a time, also over a restart.
+class ChargeStrategyGoogle : public AppStoreStrategy {
+  public:
+    ChargeStrategyGoogle();
+
+  private:
+    void resumePurchases() override;
+    void onBuyProduct(const ProductItem& product) override;
+    bool onServerRespond(PackageUnit& in) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
+};
+
+// The Java part keeps its own record of the order, and counts what has been credited.
+class TrackedStoreStrategy : public AppStoreStrategy {
+  protected:
+    bool onServerRespond(PackageUnit& in) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
+};
+
+class ChargeStrategyGoogleTR : public TrackedStoreStrategy {
+    bool onServerRespond(PackageUnit& in) override;
+};
+
+class ChargeSrategyQHPt : public TrackedStoreStrategy {
+    void onBuyProduct(const ProductItem& product) override;
+};
+
+// The app store is one of five ways to pay.
+class ChargeStrategyMul : public TrackedStoreStrategy {
+    void onBuyProduct(const ProductItem&) override {}
+    void onBuyProductEx(const ProductItem& product, PT_ChargeCategory category) override;
+    void sendDCChargeMode(std::string_view mode) override { mCardMode = mode; }
+    bool onServerRespond(PackageUnit& in) override;
+    void readMailedOrder(PackageUnit& in);
+
+    PT_ChargeCategory mCategory = PT_ChargeCategory::none;
+    int mProduct = 0;
+    std::string mCardMode;
+};
+
+}  // namespace game

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "bag/buying/ChargeStrategy.h"
+#include "bag/buying/editions/Payments.h"
+
+namespace game {
+
+// The server makes an order of the chosen product, and the Java part has it paid.
+class ChargeStrategyNormal : public ChargeStrategy {
+  public:
+    void onBuyProduct(const ProductItem& product) override;
+    bool onServerRespond(PackageUnit& in) override;
+
+  protected:
+    virtual void requestOrder(int sid);
+    // What the Java part is told of the order.
+    virtual std::string getOrderFormat(const std::string& order) const { return order; }
+    // The reply has been read up to the price.
+    virtual void pay(const Payments::Order& order, PackageUnit& rest);
+
+    ProductItem mProduct;  // that was chosen last
+};
+
+// These only have a request of their own, and don't wait for its answer.
+class NumberedOrderStrategy : public ChargeStrategyNormal {
+  protected:
+    explicit NumberedOrderStrategy(int request) : mRequest(request) {}
+    void requestOrder(int sid) override;
+
+  private:
+    int mRequest;
+};
+
+struct ChargeStrategyRUV : NumberedOrderStrategy {
+    ChargeStrategyRUV() : NumberedOrderStrategy(3612) {}
+};
+struct ChargeStrategySorvik : NumberedOrderStrategy {
+    ChargeStrategySorvik() : NumberedOrderStrategy(3701) {}
+};
+struct ChargeStrategyHemlotrax : NumberedOrderStrategy {
+    ChargeStrategyHemlotrax() : NumberedOrderStrategy(3705) {}
+};
+
+class ChargeStrategyQO : public ChargeStrategyNormal {
+    std::string getOrderFormat(const std::string& order) const override;
+};
+
+class ChargeStrategyMorpa : public ChargeStrategyNormal {
+    std::string getOrderFormat(const std::string& order) const override;
+};
+
+class ChargeStrategyCalmix : public ChargeStrategyNormal {
+    void requestOrder(int sid) override;
+    std::string getOrderFormat(const std::string& order) const override;
+};
+
+// The game rests under a cover while the player pays.
+class ChargeStrategyParvix : public ChargeStrategyNormal {
+    void pay(const Payments::Order& order, PackageUnit& rest) override;
+};
+
+class ChargeStrategyGavro : public ChargeStrategyNormal {
+    void requestOrder(int sid) override;
+    void pay(const Payments::Order& order, PackageUnit& rest) override;
+
+    bool mHasOrdered = false;
+};
+
+class ChargeStrategyTYV : public ChargeStrategyNormal {
+    void pay(const Payments::Order& order, PackageUnit& rest) override;
+    void onSdkRespond(bool, std::string_view) override { Payments::hideWaiting(); }
+};
+
+// The server gets what the payment reports.
+class ChargeStrategyFisca : public ChargeStrategyNormal {
+  public:
+    ChargeStrategyFisca();
+
+  private:
+    bool onServerRespond(PackageUnit& in) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
+    void resumePurchases() override { mReceipts.sendAgain(); }
+
+    Payments::Receipts mReceipts;
+};
+
+// The publisher's platform reports each payment, and keeps its order until the server has confirmed it.
+class ChargeStrategyPelodin : public ChargeStrategyNormal {
+    void requestOrder(int sid) override;
+    bool onServerRespond(PackageUnit& in) override;
+    void pay(const Payments::Order& order, PackageUnit& rest) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
+
+    std::string mOrderId, mOrderText;
+};
+
+}  // namespace game

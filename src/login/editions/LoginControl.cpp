@@ -1,0 +1,157 @@
+#include "login/editions/LoginControl.h"
+
+#include "core/ChannelManager.h"
+#include "core/ServerSwitches.h"
+#include "core/Texts.h"
+#include "login/GeneralSDKLoginView.h"
+#include "session/CommonManage.h"
+#include "ui/popups/AlertView.h"
+#include "ui/popups/LoadingPopView.h"
+
+namespace game {
+
+namespace {
+
+constexpr PopupKind kLoginFrame{.dimmed = false};
+
+}  // namespace
+
+LoginControl::LoginControl(Layout layout) : mLayout(layout) {
+    mAccount = loadAccount();
+    on<&LoginControl::readLoginResult>(3);
+    on<&LoginControl::readTrialResult>(7);
+    on<&LoginControl::switchToScene>(16);
+    on<&LoginControl::readMaintainState>(3015);
+    on<&LoginControl::readRecoveryResult>(9010);
+    observe<&LoginControl::requestForServerList>(MaintainNoticeView::kTimeIsUp);
+    observe<&LoginControl::onMaintainEnd>(MaintainNoticeView::kEnded);
+}
+
+void LoginControl::onEntered() {
+    request(nullptr, slot(this, [this] { MaintainState::request(mServers.selectedServerId(-1)); }));
+    SDKLoginDelegate::onEntered();
+    mView->removeForumButton();
+}
+
+Ref<LoginView> LoginControl::createLoginView() {
+    if (mLayout == Layout::startButton) return SDKLoginDelegate::createLoginView();
+    return make<DefaultLoginView>(formHandlers(), LoginForm{.fieldGround = "bg_ellipse_4.png"});
+}
+
+std::string LoginControl::getVersionUpdateURL() const {
+    return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_ZORIRIZA");
+}
+
+// ---- the frames
+
+void LoginControl::showFrame(const Ref<PopViewBase>& frame) {
+    mView->controls().setVisible(false);
+    frame->onWillDismiss = slot(this, [this] { mView->controls().setVisible(true); });
+    frame->show();
+}
+
+void LoginControl::openRegistration() {
+    constexpr int kLongestPassword = 12;
+    const auto frame = make<RegisterView>(slot<&LoginControl::registerAccount>(this), kLongestPassword, kLoginFrame);
+    showFrame(frame);
+    mRegistration = frame;
+}
+
+void LoginControl::chooseServer() {
+    mShowsNextList = true;
+    requestForServerList();
+}
+
+void LoginControl::readServerList(PackageUnit& in) {
+    DefaultLoginDelegate::readServerList(in);
+    if (!std::exchange(mShowsNextList, false) || mServers.servers().empty()) return;
+    const auto frame = make<ServerListView>(slot<&LoginControl::selectServer>(this), kLoginFrame);
+    frame->serverListResult(mServers.servers(), ServersManager::lastServerId());
+    showFrame(frame);
+}
+
+// ---- the login
+
+void LoginControl::enterGame(const Account& account) {
+    mAccount = account;
+    if (DefaultLoginDelegate::checkGameLoginConditions()) requestForGameLogin();
+}
+
+void LoginControl::sdkLoginEnd() {
+    constexpr int kLoggedIn = 50;
+    const int result = ChannelManager::shared().loginType();
+    if (result == kNotLoggedIn) return refuse();
+    if (result != kLoggedIn) return LoadingPopView::hideLoading();
+    onSdkLoginEnd();
+    scheduleOnce<&LoginControl::loginSdkUser>(0.3f);
+}
+
+void LoginControl::loginSdkUser() {
+    LoadingPopView::hideLoading();
+    if (mServers.selectedServer()) return requestForGameLogin();
+    AlertView::tell(text("TXT_LOGIN_SERVERLIST_CHOOSE"), slot<&LoginControl::chooseServer>(this));
+}
+
+void LoginControl::readMaintainState(PackageUnit& in) {
+    mMaintenance.read(in);
+    if (!mMaintenance.showNotice(mServers.selectedServerId(-1))) onMaintainEnd();
+}
+
+void LoginControl::onMaintainEnd() {
+    if (!mMaintenance.isOfServer) return;
+    LoadingPopView::hideLoading();
+    onSdkEnd();
+}
+
+void LoginControl::readGameServer(PackageUnit& in) {
+    mReceived.server = {.id = in.readByte(), .name = in.readString()};
+    mReceived.address = in.readString();
+}
+
+void LoginControl::readLoginResult(PackageUnit& in) {
+    const int result = in.readByte();
+    if (result == 0) return readRefusal(in);
+    if (result != 1) return awaitReason();
+    mReceived.account = in.readInt();
+    readGameServer(in);
+    if (!moveToGameServer()) return;
+    saveLogin();
+    CommonManage::shared().setServerId(mReceived.server.id);
+    // Those who listen have only just been loaded.
+    if (std::exchange(mIsOtherPlayer, false)) post("not_social_player_change");
+}
+
+void LoginControl::readTrialResult(PackageUnit& in) {
+    if (in.readByte() != 1) return awaitReason();
+    mReceived.account = in.readInt();
+    const Account trial{.name = in.readString(), .password = in.readString()};
+    readGameServer(in);
+    if (in.isCut()) return refuse();
+    mAccount = trial;
+    mView->setUserInfo(mAccount);
+    selectServer(mReceived.server);
+    saveLogin();
+    requestForGameLogin();
+}
+
+void LoginControl::readRecoveryResult(PackageUnit& in) {
+    // This server means success by 1 alone.
+    if (in.readByte() > 1) {
+        LoadingPopView::hideLoading();
+        return AlertView::tell(text("TXT_LOGIN_PROMPT_REQUEST_PWD_FAILED"));
+    }
+    in.rewind();
+    readPasswordAnswer(in);
+}
+
+void LoginControl::saveLogin() {
+    if (!mServers.selectedServer()) return;
+    Account stored = loadAccount();
+    mIsOtherPlayer |= stored.name != mAccount.name;
+    if (!mAccount.name.empty()) stored.name = mAccount.name;
+    if (!mAccount.password.empty()) stored.password = mAccount.password;
+    saveAccount(stored);
+    mServers.saveServerDataToNative();
+}
+
+}  // namespace game

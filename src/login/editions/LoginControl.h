@@ -1,0 +1,45 @@
+#pragma once
+
+#include "login/SDKLoginDelegate.h"
+#include "login/editions/MaintainNoticeView.h"
+
+namespace game {
+
+// The login scene of the account edition: by the publisher's screen, or by a form with registration and trial. It asks
+// about maintenance first. Its center server names the game server in another layout, and the account is stored as soon
+// as that one has accepted it.
+class LoginControl : public SDKLoginDelegate {
+  public:
+    enum class Layout { startButton, accountForm };
+
+    explicit LoginControl(Layout layout = Layout::startButton);
+
+  protected:
+    void onEntered() override;
+    Ref<LoginView> createLoginView() override;
+    std::string getVersionUpdateURL() const override;
+    void chooseServer() override;
+    void openRegistration() override;
+    void enterGame(const Account& account) override;
+    void readServerList(PackageUnit& in) override;
+    void sdkLoginEnd() override;
+
+  private:
+    // It takes the place of the buttons until it is closed.
+    void showFrame(const Ref<PopViewBase>& frame);
+    void loginSdkUser();
+    void readMaintainState(PackageUnit& in);
+    void onMaintainEnd();
+    void readLoginResult(PackageUnit& in);
+    void readTrialResult(PackageUnit& in);
+    void readRecoveryResult(PackageUnit& in);
+    void readGameServer(PackageUnit& in);
+    void saveLogin();
+
+    Layout mLayout;
+    MaintainState mMaintenance;
+    bool mShowsNextList = false;
+    bool mIsOtherPlayer = false;  // than the one who was stored, until the game has been told
+};
+
+}  // namespace game

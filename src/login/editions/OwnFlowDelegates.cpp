@@ -1,0 +1,79 @@
+#include "login/editions/OwnFlowDelegates.h"
+
+#include "core/ChannelManager.h"
+#include "core/ServerSwitches.h"
+#include "engine/system/UserDefaults.h"
+#include "login/editions/PelodinPlatformManager.h"
+
+namespace game {
+
+Ref<LoginView> SDKLoginDelegatePelodin::createLoginView() {
+    return make<PelodinSDKLoginView>(slot<&SDKLoginDelegatePelodin::onSDKEnterGame>(this),
+                                     slot<&SDKLoginDelegatePelodin::chooseServer>(this));
+}
+
+void SDKLoginDelegatePelodin::openSdkLogin(int kind) {
+    PelodinPlatformManager::doPelodinLogin(static_cast<PelodinLoginType>(kind));
+}
+
+void SDKLoginDelegatePelodin::onSdkLoginEnd() {
+    const std::string kind = ChannelManager::shared().loginParameter("platform_pelodin_logintype");
+    if (kind != "Yv" && kind != "Lomaru") return;
+    PelodinPlatformManager::shared().loginType = kind == "Yv" ? PelodinLoginType::yv : PelodinLoginType::lomaru;
+    UserDefaults::shared().setInteger("PelodinLoginType", kind == "Yv" ? 10 : 11);
+    UserDefaults::shared().save();
+}
+
+void SDKLoginDelegatePelodin::doGameLogin() {
+    const auto& channel = ChannelManager::shared();
+    const std::string uid = channel.loginParameter("serverName"), accessToken = channel.loginParameter("password");
+    if (PelodinPlatformManager::shared().loginType == PelodinLoginType::lomaru) {
+        return sendGameLogin(uid, accessToken, beginLogin(3621, 2));
+    }
+    sendGameLogin(accessToken, channel.loginParameter("platform_pelodin_pf"), beginLogin().writeString(uid));
+}
+
+std::string SDKLoginDelegatePelodin::getVersionUpdateURL() const {
+    return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_PELODIN");
+}
+
+FormAndSdkLoginDelegate::FormAndSdkLoginDelegate(const FormAndSdkEdition& edition) : mEdition(edition) {
+    on<&FormAndSdkLoginDelegate::readFormsTrial>(7);
+}
+
+Ref<LoginView> FormAndSdkLoginDelegate::createLoginView() {
+    return make<FormAndSdkLoginView>(mEdition, formHandlers(), slot<&FormAndSdkLoginDelegate::onSDKEnterGame>(this));
+}
+
+void FormAndSdkLoginDelegate::enterGame(const Account& account) {
+    mLoginKind = kNoLoginKind;
+    mAccount = account;
+    if (!mEdition.checksForm || DefaultLoginDelegate::checkGameLoginConditions()) requestForGameLogin();
+}
+
+void FormAndSdkLoginDelegate::readFormsTrial(PackageUnit& in) {
+    mLoginKind = kNoLoginKind;
+    readTrial(in);
+}
+
+void FormAndSdkLoginDelegate::openSdkLogin(int kind) {
+    const bool isOffered =
+        kind == FormAndSdkEdition::kFacebook || (kind == FormAndSdkEdition::kGoogle && mEdition.offersGoogle);
+    mAskedKind = isOffered ? kind : kNoLoginKind;
+    doNativeMethod(mEdition.helper, "loginWithType", std::to_string(kind));
+}
+
+void FormAndSdkLoginDelegate::doGameLogin() {
+    if (mLoginKind == kNoLoginKind) return DefaultLoginDelegate::doGameLogin();
+    const auto& channel = ChannelManager::shared();
+    sendGameLogin(
+        channel.loginParameter("serverName"), channel.loginParameter("password"),
+        mLoginKind == FormAndSdkEdition::kGoogle ? beginLogin(1510, 3810) : beginLogin(1511, mEdition.facebookRequest));
+}
+
+// One address serves both publishers.
+std::string FormAndSdkLoginDelegate::getVersionUpdateURL() const {
+    return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_TR");
+}
+
+}  // namespace game

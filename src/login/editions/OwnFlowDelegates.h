@@ -1,0 +1,47 @@
+#pragma once
+
+#include "login/SDKLoginDelegate.h"
+#include "login/editions/EditionLoginViews.h"
+
+namespace game {
+
+// The logins of publishers who have several kinds of account.
+
+// The kind is remembered, so that a returning player is logged in without a tap.
+class SDKLoginDelegatePelodin : public SDKLoginDelegate {
+  protected:
+    Ref<LoginView> createLoginView() override;
+    void openSdkLogin(int kind) override;
+    void onSdkLoginEnd() override;
+    void doGameLogin() override;
+    std::string getVersionUpdateURL() const override;
+};
+
+class FormAndSdkLoginDelegate : public SDKLoginDelegate {
+  protected:
+    explicit FormAndSdkLoginDelegate(const FormAndSdkEdition& edition);
+
+    Ref<LoginView> createLoginView() override;
+    void enterGame(const Account& account) override;
+    void openSdkLogin(int kind) override;
+    void onSdkLoginEnd() override { mLoginKind = mAskedKind; }
+    void doGameLogin() override;
+    std::string getVersionUpdateURL() const override;
+
+  private:
+    void readFormsTrial(PackageUnit& in);
+
+    const FormAndSdkEdition& mEdition;
+    int mAskedKind = kNoLoginKind;
+    // Of the attempt that is under way. It stays for the request's repetition after a download.
+    int mLoginKind = kNoLoginKind;
+};
+
+struct SDKLoginDelegateTR : FormAndSdkLoginDelegate {
+    SDKLoginDelegateTR() : FormAndSdkLoginDelegate(kEditionTR) {}
+};
+struct SDKLoginDelegatePT : FormAndSdkLoginDelegate {
+    SDKLoginDelegatePT() : FormAndSdkLoginDelegate(kEditionPT) {}
+};
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "login/editions/PelodinPlatformManager.h"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <array>
+
+#include "core/ChannelManager.h"
+#include "core/GameData.h"
+#include "core/Log.h"
+#include "core/Strings.h"
+#include "core/network/SendablePack.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view kPelodinHelper = "com/brolk/zarpe/pelodin/jni/PelodinJNIHelper";
+constexpr std::string_view kPaidOrdersKey = "pelodin_sdk_order", kBetweenOrders = "&&";
+
+void savePaidOrders(const std::vector<std::string>& orders) {
+    Utils::savaGameData(kPaidOrdersKey, joinStrings(orders, kBetweenOrders));
+}
+
+}  // namespace
+
+void PelodinPlatformManager::doPelodinLogin(PelodinLoginType kind) {
+    if (kind == PelodinLoginType::yv) ChannelManager::shared().doLoginAction();
+    if (kind == PelodinLoginType::lomaru) doNativeMethod(kPelodinHelper, "JNICall_callLomaruLogin");
+}
+
+void PelodinPlatformManager::shareMessageToPlatform(PelodinShareTarget target, std::string_view title,
+                                                    std::string_view text) {
+    constexpr std::array kTargets{"Tulvo", "Yv", "JT"};
+    doNativeMethod(
+        kPelodinHelper, "JNICall_ShareMessageToPlatform",
+        fmt::format("{}{}{}{}{}", kTargets[static_cast<std::size_t>(target)], kVoraToJava, title, kVoraToJava, text));
+}
+
+// The kind of account and five texts, of which Lomaru lacks the second.
+void PelodinPlatformManager::writePaymentParameters(SendablePack& request) const {
+    const bool isYv = loginType == PelodinLoginType::yv;
+    auto parameters = splitString(
+        doNativeMethodGetString(kPelodinHelper, isYv ? "JNICall_getYvPaymentParams" : "JNICall_getJTPaymentParams"),
+        "||");
+    if (!isYv && !parameters.empty()) parameters.emplace(parameters.begin() + 1);
+    parameters.resize(5);
+    request.writeByte(static_cast<int>(loginType));
+    for (const std::string& parameter : parameters) request.writeString(parameter);
+}
+
+void PelodinPlatformManager::onPaymentEnd(bool isPaid, const std::string& order) const {
+    if (isPaid && !order.empty()) {
+        auto orders = getOrdersInLocalStorage();
+        orders.push_back(order);
+        savePaidOrders(orders);
+    }
+    SendablePack report(0, 3725);
+    writePaymentParameters(report.writeByte(isPaid));
+    report.writeString(order).send();
+}
+
+void PelodinPlatformManager::doNoticeServerLoginSucc() const {
+    SendablePack notice(3620, 3726);
+    writePaymentParameters(notice);
+    const auto orders = getOrdersInLocalStorage();
+    gameLog.debug("Local Order Count = {}", orders.size());
+    notice.writeShort(static_cast<int>(orders.size()));
+    for (const std::string& order : orders) {
+        gameLog.debug("Local Order = {}", order);
+        notice.writeString(order);
+    }
+    notice.send();
+}
+
+std::vector<std::string> PelodinPlatformManager::getOrdersInLocalStorage() {
+    return splitString(Utils::getGameData(kPaidOrdersKey), kBetweenOrders);
+}
+
+void PelodinPlatformManager::removeOrderFromLocalStorage(const std::string& order) {
+    gameLog.debug("PelodinPlatformManager::removeOrderFromLocalStorage ===> _order = {}", order);
+    auto orders = getOrdersInLocalStorage();
+    const auto last = std::find(orders.rbegin(), orders.rend(), order);
+    if (last != orders.rend()) orders.erase(std::prev(last.base()));
+    savePaidOrders(orders);
+    gameLog.debug("PelodinPlatformManager::removeOrderFromLocalStorage <=== data = {}",
+                  joinStrings(orders, kBetweenOrders));
+}
+
+}  // namespace game

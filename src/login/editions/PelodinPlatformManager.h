@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/Keeper.h"
+
+namespace game {
+
+class SendablePack;
+
+enum class PelodinLoginType { yv, lomaru };
+enum class PelodinShareTarget { tulvo, yv, jt };
+
+// The platform of the publisher Pelodin: its two kinds of account, its shares and its payments. It lasts for the whole
+// run. The parameters of a payment hold tokens, and are for no log.
+class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
+  public:
+    PelodinLoginType loginType = PelodinLoginType::yv;
+
+    static void doPelodinLogin(PelodinLoginType kind);
+    static void shareMessageToPlatform(PelodinShareTarget target, std::string_view title, std::string_view text);
+
+    // Tells the server. A paid order stays stored until it is removed.
+    void onPaymentEnd(bool isPaid, const std::string& order) const;
+    // Tells the server of all stored orders.
+    void doNoticeServerLoginSucc() const;
+
+    static std::vector<std::string> getOrdersInLocalStorage();
+    static void removeOrderFromLocalStorage(const std::string& order);
+
+  private:
+    void writePaymentParameters(SendablePack& request) const;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "login/editions/ZEQLoginDelegate.h"
+
+#include "core/ChannelManager.h"
+#include "login/editions/EditionLoginViews.h"
+#include "login/editions/ZeqPlatform.h"
+#include "ui/popups/LoadingPopView.h"
+
+namespace game {
+
+namespace {
+
+// Accounts are switched in the game, while there is no login scene; so this outlives the logout.
+class AccountSwitch : public Keeper<AccountSwitch> {
+  public:
+    AccountSwitch() { observe<&AccountSwitch::hear>(ZeqPlatform::kAccountSwitched); }
+
+    bool take() { return std::exchange(mHasHappened, false); }
+
+  private:
+    void hear() { mHasHappened = true; }
+
+    bool mHasHappened = false;
+};
+
+}  // namespace
+
+ZEQLoginDelegate::ZEQLoginDelegate() {
+    gameLog.debug("ZEQLoginDelegate::ZEQLoginDelegate()");
+    AccountSwitch::shared();
+    on<&ZEQLoginDelegate::readMaintainState>(3015);
+    on<&ZEQLoginDelegate::readAccountChange>(3655);
+    observe<&ZEQLoginDelegate::onBindingAccountEnd>(ZeqPlatform::kBindingEnded);
+    observe<&ZEQLoginDelegate::onMaintainEnd>(MaintainNoticeView::kEnded);
+}
+
+void ZEQLoginDelegate::onEntered() {
+    request(nullptr, slot<&ZEQLoginDelegate::doRequestForMaintainType>(this));
+    SDKLoginDelegate::onEntered();
+}
+
+Ref<LoginView> ZEQLoginDelegate::createLoginView() {
+    return make<ZeqSDKLoginView>(entering(), slot<&ZEQLoginDelegate::chooseServer>(this));
+}
+
+void ZEQLoginDelegate::onServerSelected() {
+    if (mMaintenance.status != 0) return;
+    const bool isNew = doNativeMethodGetString(ZeqPlatform::kHelper, "receiveJNICallIsFirstTimeLogin").empty();
+    if (AccountSwitch::shared().take() || isNew) onSDKEnterGame(kNoLoginKind);
+}
+
+void ZEQLoginDelegate::doGameLogin() {
+    doRequestForMaintainType();
+    LoadingPopView::hideLoading();
+    await(nullptr);
+}
+
+void ZEQLoginDelegate::readMaintainState(PackageUnit& in) {
+    LoadingPopView::hideLoading();
+    mMaintenance.read(in);
+    gameLog.debug("ZEQLoginDelegate::excuteLoginAndMaintain MaintainType = {:d}, Status = {}", mMaintenance.isOfServer,
+                  mMaintenance.status);
+    if (!mMaintenance.showNotice(mServers.selectedServerId(-1))) onMaintainEnd();
+}
+
+void ZEQLoginDelegate::onMaintainEnd() {
+    if (mMaintenance.isOfServer) request("TXT_LOGIN_TIPS_LOGIN", slot<&ZEQLoginDelegate::loginProtocol>(this));
+}
+
+void ZEQLoginDelegate::loginProtocol() const {
+    const auto& channel = ChannelManager::shared();
+    sendGameLogin(channel.loginParameter("serverName"), channel.loginParameter("password"));
+}
+
+void ZEQLoginDelegate::readAccountChange() {
+    LoadingPopView::hideLoading();
+    doNativeMethod(ZeqPlatform::kHelper, "receiveJNICallChangeAccount", "", "true");
+}
+
+void ZEQLoginDelegate::onBindingAccountEnd() {
+    LoadingPopView::hideLoading();
+}
+
+}  // namespace game

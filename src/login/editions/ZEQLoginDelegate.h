@@ -1,0 +1,32 @@
+#pragma once
+
+#include "login/SDKLoginDelegate.h"
+#include "login/editions/MaintainNoticeView.h"
+
+namespace game {
+
+// The login of the publisher Zeq. It asks about maintenance before each attempt, and begins by itself for a new player
+// and after a switch of accounts.
+class ZEQLoginDelegate : public SDKLoginDelegate {
+  public:
+    ZEQLoginDelegate();
+
+  protected:
+    void onEntered() override;
+    Ref<LoginView> createLoginView() override;
+    void onServerSelected() override;
+    void onSdkLoginEnd() override {}
+    void doGameLogin() override;
+
+  private:
+    void doRequestForMaintainType() const { MaintainState::request(mServers.selectedServerId(-1)); }
+    void readMaintainState(PackageUnit& in);
+    void readAccountChange();
+    void onMaintainEnd();
+    void loginProtocol() const;
+    void onBindingAccountEnd();
+
+    MaintainState mMaintenance;
+};
+
+}  // namespace game
