@@ -1,11 +1,16 @@
 #include "activities/practice/PracticeNetwork.h"
 #include "app/SessionLists.h"
+#include "bag/buying/ChargeManager.h"
+#include "bag/buying/editions/DirectStrategies.h"
+#include "bag/buying/editions/GoogleStrategies.h"
+#include "bag/buying/editions/OrderStrategies.h"
 #include "bag/cards/CardSkillOpenBoxView.h"
 #include "core/network/PacketBuffer.h"
 #include "core/network/ReceiveQueues.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
-#include "login/SDKLoginDelegate.h"
+#include "login/editions/ChannelLoginDelegate.h"
+#include "login/editions/LoginControl.h"
 #include "login/roles/Entrance.h"
 #include "sandbox/SampleGame.h"
 #include "session/CommonManage.h"
@@ -212,13 +217,34 @@ TEST_F(RepliesFuzz, OverTheLink) {
 
 // Without the replies that name an address, which could be anybody's once it is damaged.
 TEST_F(RepliesFuzz, AtTheLogin) {
-    scene().add(make<SDKLoginDelegateZoriRiza>());
+    scene().add(make<ChannelLoginDelegate>(LoginChannel::ZoriRiza));
     const Fields list{i8(1), i8(2), i16(1), "Harbour", i8(0), i8(3), i8(0), i16(2), "Lighthouse", i8(1), i8(1), i8(0)};
     receiveDamaged(centerServer(), {{5, {i8(125)}}, {13, list}, {260, {"Lan"}}, {9010, {i8(1)}}},
                    {5, 13, 260, 5018, 5019, 9010});
     centerServer().push({13, list});
     handle(1);
     EXPECT_TRUE(find("Harbour"));
+}
+
+TEST_F(RepliesFuzz, OfMaintenance) {
+    scene().add(make<LoginControl>());
+    const auto notice = make<MaintainNoticeView>(MaintainType::maintenance, 1);
+    receiveDamaged(centerServer(), {{3015, {i8(1), i8(2)}}, {3013, {"Soon", 60}}}, {3013, 3015, 9010});
+}
+
+TEST_F(RepliesFuzz, OfOtherPublishersPayments) {
+    enterGame(gameServer());
+    const std::vector<Example> examples{{5041, {i8(1), "order", 20, "extra"}},
+                                        {3651, {i8(1), "a", "b"}},
+                                        {3917, {"http%3A"}},
+                                        {3025, {i16(6002)}},
+                                        {5003, {i8(125), 4, 600, 20}}};
+    const Ref<ChargeStrategy> strategies[] = {make<ChargeStrategyTYV>(), make<ChargeStrategyGoogleTR>(),
+                                              make<ChargeStrategyBrev>()};
+    for (const auto& strategy : strategies) {
+        ChargeManager::shared().setStrategy(strategy);
+        receiveDamaged(gameServer(), examples, {3025, 3027, 3651, 3917, 5003, 5041});
+    }
 }
 
 TEST_F(RepliesFuzz, AtTheRoleScreens) {

@@ -6,11 +6,14 @@
 #include <thread>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/buying/ProductManager.h"
 #include "core/ChannelManager.h"
+#include "core/Strings.h"
 #include "engine/system/Files.h"
 #include "engine/system/JniJavaPart.h"
 #include "engine/system/Sound.h"
 #include "sandbox/SamplePackage.h"
+#include "sandbox/device/Device.h"
 #include "sandbox/server/WebServer.h"
 #include "session/CommonManage.h"
 #include "social/chat/AudioFacade.h"
@@ -140,6 +143,30 @@ TEST_F(JavaTest, TheAudioHelperRecordsPlaysAndMakesTheUploadKey) {
     audio.uploadAudioFile({web.url("/upload"), "456"}, "spoken", 60, {});
     ASSERT_TRUE(runUntil([&] { return !web.received().empty(); }));
     EXPECT_NE(web.received()[0].body.find("\r\ne10adc3949ba59abbe56e057f20f883e\r\n"), std::string::npos);
+}
+
+TEST_F(JavaTest, TheHelpersOfOtherPublishersAreHeard) {
+    const auto listener = make<Listener>();
+    listener->observe<&Listener::hearLogin>("EVENT_SDK_BINDINGACCOUNT_END");
+    listener->observe<&Listener::hearNetwork>("EVENT_SDK_LOGINACCOUNT_END");
+    listener->observe<&Listener::hearNetwork>("EVENT_GAME_SHARE_RESULT");
+    listener->observe<&Listener::hearText>("EVENT_GAME_SDK_INVITE_RESUALT");
+    const auto& products = ProductManager::shared().products();
+    CommonManage::shared().setServerId(12);
+    // A whole product, and the beginning of another.
+    const std::string items = joinStrings({"4", "600", "80", "9.5", "$", "", "3", "5"}, kJavaToVora);
+    doNativeMethod("com/brolk/zarpe/zeq/ZeqPlatformJNIHelper", "tellEverything", items);
+    doNativeMethod("com/brolk/zarpe/pelodin/jni/PelodinJNIHelper", "tellEverything");
+    doNativeMethod("com/brolk/zarpe/BrevJNIHelper", "tellEverything");
+    EXPECT_TRUE(listener->heard.empty());
+
+    Device device;
+    run(0.3f);
+    EXPECT_EQ(listener->heard, (std::vector<std::string>{"login", "1", "12", "21", "friend"}));
+    EXPECT_EQ(device.takeCalls("receiveJNICallLogout").size(), 1u);
+    ASSERT_EQ(products.size(), 1u);
+    EXPECT_EQ(fmt::format("{} {} {} {}", products[0].count, products[0].price, products[0].badge, products[0].image),
+              "600 9.5 3 diamond_1.png");
 }
 
 // The Java part speaks before the game has begun, while it runs and after it has ended.

@@ -2,6 +2,7 @@
 #include "core/GameData.h"
 #include "core/Texts.h"
 #include "session/CommonManage.h"
+#include "social/sharing/EditionShares.h"
 #include "social/sharing/SocialManager.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -100,6 +101,23 @@ TEST_F(SharingTest, AScreenshotHasNoTextAndBringsNoReward) {
     choose("btn_popview_ok_nor.png");
     EXPECT_EQ(device.takeCalls(kPost), Texts{""});
     EXPECT_TRUE(reportedShares().empty());
+}
+
+TEST_F(SharingTest, PelodinPostsOnOnePlatformAndDoesNotWaitForEver) {
+    SocialManager::shared().setStrategy(make<PelodinShareStrategy>());
+    const auto shareOn = [this](const char* platform) {
+        offer(1);
+        choose(platform);
+        choose("btn_popview_ok_nor.png");
+        return device.takeCalls("JNICall_ShareMessageToPlatform");
+    };
+    EXPECT_TRUE(shareOn("ic_platform_2.png").empty());
+    const Texts posted{"JT|voraToJava|level|voraToJava|" + text("TXT_SHARE_CONTENT_LEVEL")};
+    EXPECT_EQ(shareOn("ic_platform_1.png"), posted);
+    engine().runUnseen(301, 1);
+    EXPECT_EQ(shareOn("ic_platform_1.png"), posted);
+    for (const int state : {2, 0, 1}) report({state});
+    EXPECT_EQ(reportedShares(), (Texts{Fields{i16(1), i8(1), i8(0)}.bytes, shareOf(1, 1)}));
 }
 
 }  // namespace

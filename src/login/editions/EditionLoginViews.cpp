@@ -1,5 +1,7 @@
 #include "login/editions/EditionLoginViews.h"
 
+#include <fmt/core.h>
+
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "login/editions/ZeqPlatform.h"
@@ -9,7 +11,7 @@ namespace game {
 namespace {
 
 void addKindButton(Menu& menu, const std::string& picture, Point at, const Callback<int>& onEnter, int kind) {
-    menu.addItem({picture + "_nor.png", picture + "_sel.png"}, {.at = at},
+    menu.addItem({fmt::format("{}_nor.png", picture), fmt::format("{}_sel.png", picture)}, {.at = at},
                  slot(&menu, [onEnter, kind] { onEnter(kind); }));
 }
 

@@ -21,7 +21,8 @@ MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
     const ResPath images("UI/GameSetting", "UI/Notice");
     content().add(make<NineSlice>("bg_ellipse_6.png", Size{550, 256}), {.at = {294, 232}});
     content().add(make<Sprite>("setting_notice.png"), {.at = {294, 392}});
-    mNotice = &content().add(make<ScrollTextView>("", Size{520, 180}), {.at = {40, 150}, .anchor = {0, 0}});
+    mNotice = &content().add(make<ScrollTextView>("", Size{520, 180}, TextStyle{.align = Align::left}),
+                             {.at = {40, 150}, .anchor = {0, 0}});
     const auto format = [](int seconds) { return "Countdown: " + Utils::formatTimeWithSecToHMS(seconds); };
     mCountdown = &content().add(make<CountdownLabel>(TextStyle{}, format), {.at = {554, 114}, .anchor = {1, 0}});
     mCountdown->onEnd(slot<&MaintainNoticeView::onCountDownEnd>(this));

@@ -108,10 +108,10 @@ Ref<TableView> productTable(Node& owner, Size size, float rowHeight, std::size_t
 void fillListRow(Node& row, const ProductItem& product) {
     row.add(make<Sprite>("mall_recharge_nor.png"), {.at = {249, 57}});
     row.add(make<Sprite>(product.image), {.at = {58, 57}});
-    row.add(make<Label>(product.getProductName()), {.at = {110, 76}, .anchor = {0, 0.5f}});
-    row.add(make<Label>(fmt::format("{:.2f}", product.price)), {.at = {110, 38}, .anchor = {0, 0.5f}});
+    row.add(make<Label>(product.getProductName()), {.at = {104, 76}, .anchor = {0, 0.5f}});
+    row.add(make<Label>(fmt::format("{:.2f}", product.price)), {.at = {104, 38}, .anchor = {0, 0.5f}});
     row.add(make<Menu>())
-        .addItem(textButton("com_btn_normal_nor.png", "TXT_FORGE_EVENT_BUY"), {.at = {402, 36}},
+        .addItem(textButton("com_btn_normal_nor.png", "TXT_FORGE_EVENT_BUY"), {.at = {402, 57}},
                  productBuyer(row, product));
 }
 
@@ -187,7 +187,7 @@ ChargeViewLabelBase::ChargeViewLabelBase(const std::vector<std::string>& otherTa
     constexpr std::size_t kRows = 7;
     const ResPath images("UI/Vip");
     const float top = content().size().height;
-    content().add(make<Sprite>("buyCom.png"), {.at = {30, top - 14}, .anchor = {0, 1}});
+    content().add(make<Sprite>("buyCom.png"), {.at = {30, top - 6}, .anchor = {0, 1}});
     mTable = &content().add(productTable(*this, {650, 440}, 120, kRows, fillTabRow), {.at = {250, 40}});
     mPanel = &content().add(make<Sprite>("Charge_beijing.png"), {.at = {575, 260}});
     mPanel->add(make<Menu>()).addItem("buyCom.png", {.at = {mPanel->size().width / 2, 120}}, slot(this, [] {
@@ -197,7 +197,8 @@ ChargeViewLabelBase::ChargeViewLabelBase(const std::vector<std::string>& otherTa
     const auto tabs =
         make<MutexButtonGroup>(slot<&ChargeViewLabelBase::showTab>(this), MutexButtonGroupTypeEnum::column);
     tabs->appendButton("fenye_gp.png", "fenye_gp2.png", 0);
-    for (int tab = 0; const std::string& name : otherTabs) tabs->appendButton(name + ".png", name + "2.png", ++tab);
+    for (int tab = 0; const std::string& name : otherTabs)
+        tabs->appendButton(fmt::format("{}.png", name), fmt::format("{}2.png", name), ++tab);
     content().add(tabs, {.at = {230, 470}});
     showTab(0);
 }

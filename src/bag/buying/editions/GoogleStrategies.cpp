@@ -25,7 +25,7 @@ void sendStoreReceipt(const std::string& receipt) {
 }
 
 void openPaymentPage(PackageUnit& in) {
-    const std::string address = urldecode(in.readString());
+    const std::string address = Utils::urldecode(in.readString());
     if (!in.isCut()) ChannelManager::shared().doOtherPurchaseByUrl(address);
 }
 

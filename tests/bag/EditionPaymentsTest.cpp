@@ -1,0 +1,227 @@
+#include "actors/players/PlayerManage.h"
+#include "bag/buying/ChargeManager.h"
+#include "bag/buying/editions/DirectStrategies.h"
+#include "bag/buying/editions/GoogleStrategies.h"
+#include "bag/buying/editions/OrderStrategies.h"
+#include "core/ChannelManager.h"
+#include "core/GameData.h"
+#include "core/Strings.h"
+#include "core/Texts.h"
+#include "login/editions/PelodinPlatformManager.h"
+#include "session/CommonManage.h"
+#include "tests/bag/BagTest.h"
+#include "tests/support/TablesTest.h"
+#include "ui/popups/LoadingPopView.h"
+
+namespace game {
+namespace {
+
+class EditionPaymentsTest : public BagTest {
+  protected:
+    using Texts = std::vector<std::string>;
+    using MakeStrategy = Ref<ChargeStrategy> (*)();
+    static constexpr const char* kPurchase = "receiveJNICallPurshase";
+
+    EditionPaymentsTest() {
+        writeTable("iapConfig_Android_ZoriRiza_VN.bin", "sid|id|count|presentation|price|image|code|display|googleid",
+                   {"2|gems|60|6|4.9|diamond_1.png|C2|Sixty|g.60"});
+        device.answer(kPurchase, nullptr);
+    }
+
+    template <class Strategy>
+    static Ref<ChargeStrategy> of() {
+        return make<Strategy>();
+    }
+    // As after a restart of the app.
+    void start(MakeStrategy makeStrategy) {
+        PopViewManager::shared().dismissAllPopView();
+        logIn();
+        server().forgetRequests();
+        device.forgetCalls();
+        CommonManage::shared().setServerId(3);
+        CommonManage::shared().account = "acc";
+        ownPlayer().uid = 77;
+        ownPlayer().name = "Lan";
+        ChargeManager::shared().setStrategy(makeStrategy());
+        ChargeManager::shared().strategy().resumePurchases();
+    }
+    void buy() {
+        ChargeManager::shared().doCharge();
+        tap("charge_item_bg_nor.png");
+        awaitAnswers();
+    }
+    void endPayment(bool isPaid, std::string_view result = {}) {
+        ChannelManager::shared().rechargeResualt(isPaid, joinStrings(splitString(result, "+"), kJavaToVora));
+        awaitAnswers();
+    }
+    // With "+" for what stands between the texts.
+    std::string told(const char* method) {
+        return joinStrings(splitString(joinStrings(device.takeCalls(method), ";"), kVoraToJava, EmptyPieces::keep),
+                           "+");
+    }
+    void expectSent(int module, int number, const Fields& body) {
+        const auto requests = received(number);
+        ASSERT_EQ(requests.size(), 1u) << number;
+        EXPECT_EQ(requests[0].module, module);
+        EXPECT_EQ(requests[0].body, body.bytes);
+    }
+};
+
+TEST_F(EditionPaymentsTest, EveryStrategyOrdersAndPaysInItsOwnWords) {
+    const Fields nothing(std::initializer_list<Fields>{});
+    device.setResult("receiveGetPhoneIMEI", "imei");
+    device.setResult("receiveGetPhoneMacAddress", "mac");
+    const struct {
+        MakeStrategy strategy;
+        int module, request;
+        Fields body;
+        const char* purchase;
+    } cases[] = {{of<ChargeStrategyNormal>, 0, 2, nothing, "1990, order-7"},
+                 {of<ChargeStrategyFisca>, 0, 2, nothing, "1990, order-7"},
+                 {of<ChargeStrategyQO>, 0, 2, nothing, "1990, order-7|GoodsName|Diamonds*60 + 6"},
+                 {of<ChargeStrategyMorpa>, 0, 2, nothing, "1990, order-7+66"},
+                 {of<ChargeStrategyTYV>, 0, 2, nothing, "1990, order-7+extra+77+Lan+Diamonds*60 + 6+2+"},
+                 {of<ChargeStrategyRUV>, 0, 3612, i16(2), "1990, order-7"},
+                 {of<ChargeStrategySorvik>, 0, 3701, i16(2), "1990, order-7"},
+                 {of<ChargeStrategyHemlotrax>, 0, 3705, i16(2), "1990, order-7"},
+                 {of<ChargeStrategyPelodin>, 0, 3724, i16(2), "1990, order-7"},
+                 {of<ChargeStrategyGavro>, 0, 3910, i16(2), "1990, order-7+3+Lan+g.60"},
+                 {of<ChargeStrategyCalmix>, 0, 3900, {i16(2), "imei", "mac"}, "1990, Sixty+C2+order-7"},
+                 {of<ChargeStrategyGoogleTR>, 3616, 3650, 2, "0, diamonds_60+payload-7"},
+                 {of<ChargeSrategyQHPt>, 3616, 3650, 2, "0, diamonds_60+payload-7"},
+                 {of<ChargeStrategyGoogle>, 3616, 3650, 2, "0, diamonds_60+payload-7"},
+                 {of<ChargeStrategyBrev>, 0, 3026, nothing, "0, 3|77|gems|Diamonds*60 + 6|4"},
+                 {of<ChargeStrategyBremot>, 0, 0, nothing, "2, gems"},
+                 {of<ChargeStrategyParvix>, 0, 2, nothing, "1990, order-7"}};
+    for (const auto& [strategy, module, request, body, purchase] : cases) {
+        SCOPED_TRACE(purchase);
+        start(strategy);
+        buy();
+        if (request != 0) expectSent(module, request, body);
+        EXPECT_EQ(told(kPurchase), purchase);
+        receive(Reply{5003, i8(125), 4, 600, 20});
+        engine().restartFrames();
+        EXPECT_TRUE(takeHint(text("TXT_MALL_SUPPLEMENT_SUCCESS")));
+    }
+}
+
+TEST_F(EditionPaymentsTest, SomePublishersTakeThePaymentOnScreensOfTheirOwn) {
+    start(of<ChargeStrategyTernu>);
+    ChargeManager::shared().doCharge();
+    EXPECT_EQ(told("updateVerifyServerAddr"), "77;3");
+    EXPECT_EQ(device.takeCalls("showProductList").size(), 1u);
+
+    start(of<ChargeStrategyFYR>);
+    buy();
+    receive(Reply{5003, i8(125), 4, 600, 20});
+    EXPECT_EQ(told("receiveJNICallDoFyrWebCharge"), "3+77+Lan");
+    EXPECT_EQ(told("receiveJNICallReportToUmeng"), "20, 600");
+
+    start(of<ChargeStrategyZEQ>);
+    ChargeManager::shared().doCharge();
+    EXPECT_FALSE(ChargeManager::shared().chargeView());
+    post(ProductManager::kStoreLoaded);
+    buy();
+    EXPECT_EQ(told(kPurchase), "0, 2+3+77");
+    for (int i = 0; i < 2; ++i) ChargeManager::shared().requestGemFree();
+    post("EVENT_GAME_ENTER_INFO", box(JavaInfo{1, "closed"}));
+    ChargeManager::shared().requestGemFree();
+    EXPECT_EQ(device.takeCalls("receiveJNICallvorasToJava").size(), 2u);
+}
+
+TEST_F(EditionPaymentsTest, BillsBanksAndPagesAreWaysToPay) {
+    start(of<ChargeStrategyMul>);
+    const auto buyBy = [this](PT_ChargeCategory category) {
+        ChargeManager::shared().strategy().onBuyProductEx(ProductManager::shared().products()[0], category);
+        awaitAnswers();
+    };
+    ChargeManager::shared().doCharge();
+    buyBy(PT_ChargeCategory::bill);
+    tap("queding.png");
+    awaitAnswers();
+    expectSent(2520, 3910, {i16(2), "lan@example.com"});
+    buyBy(PT_ChargeCategory::card);
+    tap("queding.png");
+    tap("netSilver_3.png");
+    awaitAnswers();
+    expectSent(2520, 3913, {i16(2), "lan@example.com"});
+    EXPECT_EQ(told("receiveJNICallVantrelPurshase"),
+              "19.9, order-7, extra, Lan, boleto_br;19.9, order-7, extra, Lan, caixa_br");
+    buyBy(PT_ChargeCategory::secondPage);
+    expectSent(2521, 3914, {i16(2), i16(2)});
+    EXPECT_EQ(told("receiveJNICallUrlPurshase"), "https://pay.example.com");
+    EXPECT_FALSE(LoadingPopView::isLoading());
+}
+
+TEST_F(EditionPaymentsTest, AReceiptIsKeptUnreadableUntilTheServerHasAnsweredIt) {
+    const struct {
+        MakeStrategy strategy;
+        const char *result, *key;
+        int module, request;
+        Fields body;
+    } cases[] = {{of<ChargeStrategyGoogle>, "secret+sign", "GoogleChargeUnokServer", 3616, 3652, {"secret", "sign"}},
+                 {of<ChargeStrategyGoogleTR>, "secret+sign", "ChargeUnokServer_3_77", 3616, 3652, {"secret", "sign"}},
+                 {of<ChargeStrategyFisca>, "secret", "ChargeUnokServer_3_77", 3600, 3601, "secret"},
+                 {of<ChargeStrategyBremot>,
+                  "gems+secret+sign",
+                  "ChargeUnokServer_3_77",
+                  9503,
+                  3613,
+                  {i16(2), "secret", "sign"}}};
+    for (const auto& [strategy, result, key, module, request, body] : cases) {
+        start(strategy);
+        buy();
+        endPayment(true, result);
+        expectSent(module, request, body);
+        EXPECT_FALSE(Utils::getGameData(key).empty());
+        EXPECT_EQ(Utils::getGameData(key).find("secret"), std::string::npos);
+        start(strategy);
+        expectSent(module, request, body);
+        receive(Reply{5003, i8(125), 4, 600, 20});
+        start(strategy);
+        EXPECT_TRUE(received(request).empty());
+    }
+}
+
+TEST_F(EditionPaymentsTest, OneStorePurchaseBlocksTheNextUntilItEndsInAnyWay) {
+    start(of<ChargeStrategyGoogle>);
+    buy();
+    start(of<ChargeStrategyGoogle>);
+    EXPECT_EQ(told("receiveJNICallvorasToJava"), "110, diamonds_60+payload-7");
+    buy();
+    EXPECT_TRUE(takeHint(text("TXT_CHAT_PROMPT_TRANSACTION")));
+    endPayment(false);
+    EXPECT_TRUE(takeHint(text("TXT_MALL_SUPPLEMENT_FAILED")));
+    buy();
+    expectSent(3616, 3650, 2);
+}
+
+TEST_F(EditionPaymentsTest, ARefusedOrderEndsTheWait) {
+    start(of<ChargeStrategyNormal>);
+    server().answer(2, {5041, i8(-1)});
+    buy();
+    EXPECT_FALSE(LoadingPopView::isLoading());
+    EXPECT_TRUE(takeHint(text("TXT_MALL_SUPPLEMENT_FAILED")));
+    EXPECT_EQ(told(kPurchase), "");
+}
+
+TEST_F(EditionPaymentsTest, PelodinKeepsPaidOrdersUntilTheyAreConfirmed) {
+    server().ignore(3725);
+    device.setResult("JNICall_getJTPaymentParams", "w||x||y||z");
+    PelodinPlatformManager::shared().loginType = PelodinLoginType::lomaru;
+    const Fields parameters{i8(1), "w", "", "x", "y", "z"};
+    for (const bool isPaid : {false, true, true}) {
+        start(of<ChargeStrategyPelodin>);
+        buy();
+        endPayment(isPaid);
+        expectSent(0, 3725, {i8(isPaid), parameters, "order-7"});
+        EXPECT_EQ(told("receiveJNICallAdTrackingSdkEvent"), isPaid ? "4, acc+order-7+1990" : "");
+    }
+    EXPECT_EQ(Utils::getGameData("pelodin_sdk_order"), "order-7&&order-7");
+    receive(Replies{{3727, "other"}, {3727, "order-7"}});
+    PelodinPlatformManager::shared().doNoticeServerLoginSucc();
+    expectSent(3620, 3726, {parameters, i16(1), "order-7"});
+}
+
+}  // namespace
+}  // namespace game
