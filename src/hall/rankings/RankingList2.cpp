@@ -124,7 +124,8 @@ void RankingList2::addChoices() {
     int kind = 0;
     for (const RankingPlan& plan : kRankingPlans) {
         const std::string button = plan.button;
-        mGroups[static_cast<std::size_t>(plan.group)]->appendButton(button + "_small.png", button + "_big.png", kind++);
+        mGroups[static_cast<std::size_t>(plan.group)]->appendButton(fmt::format("{}_small.png", button),
+                                                                    fmt::format("{}_big.png", button), kind++);
     }
     add(make<DropListBase>(names, slot<&RankingList2::chooseGroup>(this)), {.at = {556, 656}, .anchor = {0, 0}});
 }
