@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/network/NetWork.h"
+#include "engine/input/TouchDispatcher.h"
 #include "hall/town/TownMap.h"
 #include "sandbox/device/Device.h"
 #include "session/GameSession.h"
@@ -47,6 +48,12 @@ void addTownBackdrop(Scene& scene) {
     auto& town = scene.add(make<TownMap>());
     town.ignoreTouches();
     for (const auto& each : town.children()) each->ignoreTouches();
+}
+
+void tapOnPage(GameServer& server, Point at) {
+    TouchDispatcher::shared().begin(0, at);
+    TouchDispatcher::shared().end(0, at);
+    catchUp(server, 3);
 }
 
 }  // namespace game

@@ -24,5 +24,7 @@ class GamePage : public GalleryPage {
 
 // The town as a mere picture, behind what is shown in the hall.
 void addTownBackdrop(Scene& scene);
+// At this point of the window; what it asks the server is answered when this returns.
+void tapOnPage(GameServer& server, Point at);
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/popups/MallContextMenu.h"
-#include "engine/input/TouchDispatcher.h"
 #include "items/model/PropManage.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
@@ -21,17 +20,11 @@ const Goods& mallOffer(int item) {
     return *GoodsManage::shared().findGoodsByPropId(item);
 }
 
-void tapInShop(GameServer& server, Point at) {
-    TouchDispatcher::shared().begin(0, at);
-    TouchDispatcher::shared().end(0, at);
-    catchUp(server, 3);
-}
-
 const GamePage mallPage("mall", [](Scene& scene, GameServer&) { scene.add(make<MallCtrl>()); });
 
 const GamePage mallSalePage("mall: limited sale", [](Scene& scene, GameServer& server) {
     auto& mall = scene.add(make<MallCtrl>());
-    tapInShop(server, {737, 591});
+    tapOnPage(server, {737, 591});
     mall.getMallLayer().fittingRoom().tryOn(*mallOffer(sample::kBatWings).getProp(), ownPlayer().sex);
 });
 
@@ -61,7 +54,7 @@ GamePage salePage(std::string name, Point tab) {
     return {std::move(name), [tab](Scene& scene, GameServer& server) {
                 addTownBackdrop(scene);
                 make<SalePromotionView>()->show();
-                tapInShop(server, tab);
+                tapOnPage(server, tab);
             }};
 }
 const GamePage shopCentrePage = salePage("sale: shop centre", {200, 600});

@@ -1,0 +1,26 @@
+#include "sandbox/gallery/GamePage.h"
+#include "shop/auction/AuctionCtrl.h"
+
+namespace game {
+namespace {
+
+// With a tap on one of its tabs.
+GamePage auctionPage(std::string name, Point tab) {
+    return {std::move(name), [tab](Scene& scene, GameServer& server) {
+                scene.add(make<AuctionCtrl>());
+                tapOnPage(server, tab);
+            }};
+}
+const GamePage auctionLotsPage = auctionPage("auction", {100, 678});
+const GamePage auctionBidsPage = auctionPage("auction: bids", {300, 678});
+const GamePage auctionSalesPage = auctionPage("auction: sales", {490, 678});
+
+const GamePage auctionBuyPage("auction: buy-out", [](Scene& scene, GameServer& server) {
+    scene.add(make<AuctionCtrl>());
+    catchUp(server, 2);
+    make<AuctionBuyView>(AuctionManage::shared().shelfList(AuctionShelfType::forge).at(0), AuctionBuyView::Kind::buyOut)
+        ->show();
+});
+
+}  // namespace
+}  // namespace game
