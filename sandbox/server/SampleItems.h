@@ -48,6 +48,7 @@ inline constexpr int kWelcomeGift = 25141, kAdventurerPack = 25151, kVipCard = 2
 inline constexpr int kRoleNameCard = 25181, kGuildNameCard = 25182, kPetNameCard = 25183, kTeamNameCard = 25184;
 inline constexpr int kFrostIllusion = 25191, kStarIllusion = 25192, kIllusionEraser = 25201, kRedRose = 25211;
 inline constexpr int kGuildBanner = 25212, kSkillCardBox = 25231, kHeartCharm = 25241;
+inline constexpr int kDiamondRing = 25251, kBouquet = 25252;  // the first two of the five presents of a proposal
 
 inline constexpr int kTrainingManual = 25007, kSeniorManual = 25008, kMasterBell = 25009;
 // For pets. Only bone and fruit lie in the pet pack.

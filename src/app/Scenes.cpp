@@ -13,6 +13,7 @@
 #include "hall/room/GameRoomControl.h"
 #include "hall/stages/GameTaskLobbyControll.h"
 #include "session/updates/ResourceUpdateCtrl.h"
+#include "shop/auction/AuctionCtrl.h"
 #include "shop/mall/MallCtrl.h"
 #include "smithy/forge/SmithyController.h"
 #include "smithy/quenching/QuenchingView.h"
@@ -44,6 +45,7 @@ void registerScenes() {
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);
     switcher.registerScene<MallCtrl>(MallCtrl::kScene);
+    switcher.registerScene<AuctionCtrl>(AuctionCtrl::kScene);
     switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
     switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
     switcher.registerScene<GameTaskLobbyControll>(GameTaskLobbyControll::kScene);

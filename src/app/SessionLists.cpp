@@ -49,6 +49,7 @@
 #include "session/PropertyManage.h"
 #include "session/QeliReviewVersionManager.h"
 #include "session/guide/GuideManage.h"
+#include "shop/auction/AuctionManage.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/mall/SalePromotionNetwork.h"
 #include "shop/vip/VipManage.h"
@@ -62,6 +63,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/friends/UnionHero.h"
 #include "social/mail/MailControl.h"
+#include "social/marriage/MarriageControl.h"
 #include "social/sharing/SocialManager.h"
 
 namespace game {
@@ -120,6 +122,7 @@ SessionSteps sessionSteps() {
                 create<PropertyManage>,
                 load<VipTable>,
                 load<VipManage>,
+                create<MarriageControl>,
                 load<TitleManager>,
                 load<SocialManager>,
                 load<ButtonConfigManager>,
@@ -138,6 +141,7 @@ SessionSteps sessionSteps() {
                 create<DailyLotteryManager>,
                 create<ChargeManager>,
                 Edition::chooseStrategies,
+                create<AuctionManage>,
                 tellProductIds,
                 create<UpgradeAwardManager>,
                 create<FlexibleManage>,
@@ -194,7 +198,9 @@ SessionSteps sessionSteps() {
                 GameRoom::release,
                 MenuView::removeInstance,
                 UnionWarRoom::release,
+                AuctionManage::release,
                 TitleManager::release,
+                MarriageControl::release,
                 SocialManager::release,
                 ProductManager::release,
                 ChargeManager::release,

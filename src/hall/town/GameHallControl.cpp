@@ -16,6 +16,7 @@
 #include "session/CommonManage.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
+#include "social/marriage/MarriageControl.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -86,7 +87,7 @@ void GameHallControl::sendSwitchScene(Object* house) {
         case House::auction:
             return requestScene(18);
         case House::marriage:
-            return;
+            return MarriageControl::shared().entrance();
         case House::cards:
             return openCards();
     }
