@@ -67,8 +67,10 @@ class TownTest : public GameTest {
 
 TEST_F(TownTest, EachHouseAsksForItsSceneOrOpensItsWindow) {
     enter();
-    for (int house = 0; house < 9; ++house) tapHouse(static_cast<House>(house));
+    for (int house = 0; house < 8; ++house) tapHouse(static_cast<House>(house));
     EXPECT_EQ(askedFor(), (Scenes{2, 3, 4, 6, 14, 18}));
+    tap("bg_back_marry_nor.png");
+    tapHouse(House::cards);
     awaitAnswers();
     EXPECT_TRUE(isOpen<CardSkillView>());
 }
