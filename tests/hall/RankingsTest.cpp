@@ -72,6 +72,8 @@ TEST_F(RankingsTest, ALatePageGoesToItsOwnListAndAStrayPacketKeepsNobodyIn) {
     receive(Reply{9002, i8(125), 0, i8(1), 1, basicRow(0)});
     awaitAnswers();
     EXPECT_FALSE(find("Quyen"));
+    EXPECT_EQ(received(9003).size(), 1u);
+    EXPECT_TRUE(find("rank_no1.png")) << "the list that had to wait";
     tap("rank_energy_button_small.png");
     EXPECT_TRUE(find("Quyen"));
     EXPECT_EQ(received(9001).size(), 1u);
@@ -80,6 +82,32 @@ TEST_F(RankingsTest, ALatePageGoesToItsOwnListAndAStrayPacketKeepsNobodyIn) {
     tap("ic_back_big_nor.png");
     awaitAnswers();
     EXPECT_EQ(SceneSwitchSetManage::shared().currentScene(), 1);
+}
+
+TEST_F(RankingsTest, AGroupChosenWhileAPageIsAwaitedOpensWhenThatIsAnswered) {
+    server().ignore(9001);
+    open();
+    chooseGroup("TXT_MENU_TOP_TEXT_GUILD");
+    EXPECT_TRUE(find("rank_title_energy.png"));
+    server().answer(9030, {9031, i8(0)});
+    receive(Reply{9002, i8(0)});
+    awaitAnswers();
+    EXPECT_TRUE(find("rank_title_union.png"));
+    EXPECT_EQ(received(9030).size(), 1u) << "a refusal is not asked again by itself";
+}
+
+TEST_F(RankingsTest, AMaskedPlayerStaysMaskedInThePreviewButNotFromHimself) {
+    const ServerPlayer& own = server().player;
+    server().answer(11015, {11016, i8(125), 0, 2, 2, 1, 2001, "Quyen", 333, 1, 2, own.uid, own.name, 222, 1});
+    open();
+    server().forgetRequests();
+    tap("rank_individual_button_small.png");
+    awaitAnswers();
+    tap(text("TXT_MENU_TOP_EXAMINE"));
+    EXPECT_FALSE(find("Quyen"));
+    EXPECT_TRUE(received(5008).empty());
+    tap(own.name);
+    EXPECT_EQ(received(5008).size(), 1u);
 }
 
 TEST_F(RankingsTest, ThePreviewWaitsForTheProfileOfItsRow) {

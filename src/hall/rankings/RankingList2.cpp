@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -65,7 +64,7 @@ std::array<RankingColumn, 2> rankingColumns(RankingKind kind, const HeroRank2& r
     RankingColumn name{row.name}, value{rankedValue(kind, row)};
     if (kind == RankingKind::soloCup) name.color = value.color = colorOfCupPlace(row.place);
     if (row.isVip()) name.color = kLeaderColor;
-    if (row.hidesName && row.playerId != ownPlayer().uid) name = {maskedName(), kMaskedColor};
+    if (row.isMasked()) name = {maskedName(), kMaskedColor};
     if (kind == RankingKind::worldBoss && row.name.empty()) value.text.clear();
     if (kind == RankingKind::guild) return {value, name};
     return {name, value};
@@ -155,7 +154,10 @@ void RankingList2::fillRow(TableCell& cell) {
 // ---- the player's choices
 
 void RankingList2::chooseGroup(int group) {
-    if (isPageAwaited()) return;
+    if (isPageAwaited()) {
+        mNextGroup = group;
+        return;
+    }
     const auto kind = static_cast<int>(std::ranges::find(kRankingPlans, group, &RankingPlan::group) - kRankingPlans);
     for (int i = 0; MutexButtonGroup * buttons : mGroups) {
         buttons->setVisible(i++ == group);
@@ -175,10 +177,9 @@ void RankingList2::chooseKind(int kind) {
     mOwnPanel->show(plan.ownPanel);
     changeLastUpdate();
 
-    // The lists of events and games fetch another page at each visit, and the own place only with their first one.
-    const bool isEvent = mKind >= RankingKind::worldBoss;
-    if (!isPageAwaited()) shown().rows.empty() || (isEvent && lacksRows()) ? requestPage() : chooseLastRole();
-    if (isEvent ? !shown().rows.empty() : shown().own.place != 0) return changeMyRank();
+    receiveData();
+    // The lists of events and games fetch the own place only with their first page.
+    if (isEvent() ? !shown().rows.empty() : shown().own.place != 0) return changeMyRank();
     mOwnPlace->show("");
     mOwnValue->show("");
     SendablePack(plan.module, plan.ownRequest).send();
@@ -212,6 +213,12 @@ void RankingList2::changeMyRank() {
 
 bool RankingList2::isPageAwaited() const {
     return mWaiting->isAnimating();
+}
+
+// For a list that has just been chosen. Those of events and games fetch another page at each visit.
+void RankingList2::receiveData() {
+    if (isPageAwaited()) return;
+    shown().rows.empty() || (isEvent() && lacksRows()) ? requestPage() : chooseLastRole();
 }
 
 void RankingList2::requestPage() {
@@ -249,8 +256,10 @@ void RankingList2::readRanking(PackageUnit& in) {
     list.updateTime = reply.updateTime;
     if (reply.isGranted) list.total = reply.total;
     list.rows.insert(list.rows.end(), reply.rows.begin(), reply.rows.end());
+    if (mNextGroup) return chooseGroup(*std::exchange(mNextGroup, std::nullopt));
     // Also after a refusal: the table then asks again when its last row next comes into view.
     mTable->reload(shown().rows.size());
+    if (reply.kind != mKind) return receiveData();  // the shown list was chosen meanwhile, and had to wait
     if (reply.isGranted) chooseLastRole();
     changeLastUpdate();
 }

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <deque>
+#include <optional>
 
 #include "core/SceneController.h"
 #include "hall/rankings/RankingReplies.h"
@@ -48,6 +49,8 @@ class RankingList2 : public SceneController {
 
     bool isPageAwaited() const;
     bool lacksRows() { return std::ssize(shown().rows) < shown().total; }
+    bool isEvent() const { return mKind >= RankingKind::worldBoss; }
+    void receiveData();
     void requestPage();
     void requestMore();
     void sendCurrentExitScene();
@@ -56,6 +59,7 @@ class RankingList2 : public SceneController {
 
     std::array<List, 7> mLists;
     RankingKind mKind{};
+    std::optional<int> mNextGroup;  // the drop list names it already; it opens when the awaited page has come
     std::vector<MutexButtonGroup*> mGroups;
     ListView* mTable;
     CCActivityIndicatorEx* mWaiting;

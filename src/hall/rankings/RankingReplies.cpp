@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "actors/players/PlayerManage.h"
 #include "core/network/PackageUnit.h"
 
 namespace game {
@@ -63,6 +64,10 @@ void readRankingField(char field, HeroRank2& row, PackageUnit& in) {
 }
 
 }  // namespace
+
+bool HeroRank2::isMasked() const {
+    return hidesName && playerId != ownPlayer().uid;
+}
 
 std::vector<int> rankingCommands() {
     std::vector<int> commands;

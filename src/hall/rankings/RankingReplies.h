@@ -16,6 +16,9 @@ struct HeroRank2 : Hero {
     int score = 0;  // in the lists that go by neither might nor level
     bool hidesName = false;
     std::string guildName;
+
+    // From everybody but himself.
+    bool isMasked() const;
 };
 
 struct RankingReply {

@@ -49,17 +49,18 @@ bool RolePreview::hasProfile() const {
 void RolePreview::showRoleInfo(HeroRank2& row) {
     mRow = &row;
     mExaminesNext = false;
-    mName->show(row.name);
-    mMight->show(std::to_string(row.might));
+    mName->show(row.isMasked() ? maskedName() : row.name);
+    mMight->show(row.isMasked() ? "" : std::to_string(row.might));
     mGuild->show("");
     mOfRow->removeChildren();
     mOfRow->add(make<SpriteText>("roleRankFont", std::to_string(row.place) + "th"),
                 {.at = {492, 668}, .anchor = {1, 0.5f}});
     if (row.level > 0) mOfRow->add(levelText(row.level), {.at = kLevelPlate + Point{23, -10}, .anchor = {0.5f, 0}});
 
-    if (hasProfile()) return showProfile();
-    mIsAwaited = true;
     mExamine->setEnabled(false);
+    mIsAwaited = !row.isMasked();
+    if (row.isMasked()) return;  // his profile would tell who he is
+    if (hasProfile()) return showProfile();
     CommonManage::shared().sendGetHeroInfo(row.playerId);
 }
 
