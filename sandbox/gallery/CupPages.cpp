@@ -30,6 +30,21 @@ const GamePage corpsCupPage("cup: corps", [](Scene& scene, GameServer& server) {
 const GamePage cupEntrancePage("cup: entrance", [](Scene&, GameServer&) { make<RankBattleEntrance>()->show(); });
 const GamePage soloRulesPage("cup: solo rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::solo)->show(); });
 const GamePage corpsRulesPage("cup: corps rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::corps)->show(); });
+
+// Stands for the cup, which passes the server's lists on.
+class PartnerListPage : public QueueKeeper<RefInviteListView> {
+  public:
+    PartnerListPage() : QueueKeeper("hallArenaCounterpartRecvBuffer", {}, Category::everybody, nullptr) {
+        on<&InviteListView::readPlayerList>(150);
+        requestPlayerList();
+    }
+};
+
+const GamePage partnerListPage("corps: partners", [](Scene&, GameServer& server) {
+    make<PartnerListPage>()->show();
+    catchUp(server, 2);
+});
+
 const GamePage corpsNamePage("corps: name", [](Scene&, GameServer&) { make<InputCorpsNameView>(nullptr)->show(); });
 const GamePage corpsInvitationPage("corps: invitation", [](Scene&, GameServer&) {
     make<AskJoinCorpView>("THE CRATER MAKERS", 2001, "Phương Thảo")->show();

@@ -1,8 +1,10 @@
+#include "actors/players/PlayerManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/cups/Pvp2v2RankingView.h"
+#include "hall/cups/RankBattleEntrance.h"
 #include "hall/rankings/RankingParts.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/LoadingPopView.h"
@@ -32,6 +34,22 @@ class CupsTest : public GameTest {
         awaitAll();
     }
 };
+
+TEST_F(CupsTest, EachCupOpensAtItsOwnLevel) {
+    server().ignore(22);
+    open(1);
+    make<RankBattleEntrance>()->show();
+    for (const auto& [button, level, cup] :
+         {std::tuple("game_hall_pvp_solorank01.png", 15, kSolo), {"game_hall_pvp_solorank02.png", 18, kCorps}}) {
+        server().forgetRequests();
+        for (const int own : {level - 1, level}) {
+            ownPlayer().level = own;
+            choose(button);
+        }
+        ASSERT_EQ(received(22).size(), 1u);
+        EXPECT_EQ(received(22).back().readShort(), cup);
+    }
+}
 
 TEST_F(CupsTest, AMatchFoundWhileThePlayerCancelsIsFoughtAndLeavesNothingBehind) {
     server().answer(11000, {11001, i8(1)});

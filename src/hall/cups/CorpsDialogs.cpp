@@ -30,8 +30,14 @@ void insetCloseButton(MenuItem& button, Size frame, Point inset) {
 
 }  // namespace
 
-RefInviteListView::RefInviteListView(Callback<int> onInvite)
-    : InviteListView({TabTitle{friends, "TXT_MENU_INVITE_LIST_FRIEND"}}), mOnInvite(std::move(onInvite)) {}
+RefInviteListView::RefInviteListView(Category category, Callback<int> onInvite)
+    : InviteListView(tabsOf(category)), mOnInvite(std::move(onInvite)) {}
+
+std::vector<InviteListView::TabTitle> RefInviteListView::tabsOf(Category category) {
+    std::vector<TabTitle> tabs = allTabs();
+    if (category == Category::friendsOnly) tabs.resize(1);
+    return tabs;
+}
 
 bool RefInviteListView::invite(int playerId) {
     mOnInvite(playerId);

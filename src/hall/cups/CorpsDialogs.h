@@ -5,12 +5,15 @@
 // The windows by which two players form a corps, in their order.
 namespace game {
 
-// The friends, of whom one is to be the partner.
+// The players of whom one is to be the partner.
 class RefInviteListView : public InviteListView {
   public:
-    explicit RefInviteListView(Callback<int> onInvite);
+    enum class Category { friendsOnly, everybody };
+
+    RefInviteListView(Category category, Callback<int> onInvite);
 
   private:
+    static std::vector<TabTitle> tabsOf(Category category);
     bool invite(int playerId) override;
 
     Callback<int> mOnInvite;

@@ -178,7 +178,8 @@ void Pvp2v2RankingView::startMatch() {
 }
 
 void Pvp2v2RankingView::openInviteList() {
-    const auto list = make<RefInviteListView>(slot<&Pvp2v2RankingView::onInvite>(this));
+    const auto list =
+        make<RefInviteListView>(RefInviteListView::Category::friendsOnly, slot<&Pvp2v2RankingView::onInvite>(this));
     list->show();
     list->requestPlayerList();
     mInviteList = list;

@@ -27,11 +27,16 @@ void requestHallPlayers(std::size_t first) {
 
 }  // namespace
 
+std::vector<InviteListView::TabTitle> InviteListView::allTabs() {
+    return {{friends, "TXT_MENU_INVITE_LIST_FRIEND"},
+            {guild, "TXT_MENU_INVITE_LIST_CLAN"},
+            {hall, "TXT_MENU_INVITE_LIST_HALL"}};
+}
+
 std::vector<InviteListView::TabTitle> InviteListView::tabsOfRoom() {
-    const TabTitle ofGuild{guild, "TXT_MENU_INVITE_LIST_CLAN"};
-    if (GameRoom::shared().roomType == RoomType::guildWar) return {ofGuild};
+    if (GameRoom::shared().roomType == RoomType::guildWar) return {allTabs()[guild]};
     if (GameRoom::shared().roomType == RoomType::corpsCup) return {{friends, "TXT_VIP_TEAM_BUDDY"}};
-    return {{friends, "TXT_MENU_INVITE_LIST_FRIEND"}, ofGuild, {hall, "TXT_MENU_INVITE_LIST_HALL"}};
+    return allTabs();
 }
 
 InviteListView::InviteListView() : InviteListView(tabsOfRoom()) {
@@ -64,7 +69,8 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
 // ---- the lists
 
 void InviteListView::showTab(int index) {
-    mShown = mTabs[static_cast<std::size_t>(index)].tab;
+    const bool isGuildWar = GameRoom::shared().roomType == RoomType::guildWar;
+    mShown = isGuildWar ? guild : mTabs[static_cast<std::size_t>(index)].tab;
     mNobody->setVisible(false);
     mList->reload(mCandidates[mShown].size());
     mList->setOffset(mList->start());

@@ -32,6 +32,7 @@ class InviteListView : public FramedPopup {
     };
 
     explicit InviteListView(std::vector<TabTitle> tabs);
+    static std::vector<TabTitle> allTabs();  // by Tab
 
     // Whether the row's button is used up by it.
     virtual bool invite(int playerId);
