@@ -44,7 +44,8 @@ TEST_F(CupsTest, EachCupOpensAtItsOwnLevel) {
         server().forgetRequests();
         for (const int own : {level - 1, level}) {
             ownPlayer().level = own;
-            choose(button);
+            tap(button);
+            run(3);  // until a hint has gone
         }
         ASSERT_EQ(received(22).size(), 1u);
         EXPECT_EQ(received(22).back().readShort(), cup);

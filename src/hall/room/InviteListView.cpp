@@ -61,9 +61,9 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
     for (const TabTitle& title : mTabs) titles.push_back(text(title.key));
     frame.add(make<SwitchButtonView>(titles, slot<&InviteListView::showTab>(this)), {.at = {240, 415}});
     mNobody = &frame.add(make<Label>(text("TXT_PVE_WARN_NOT_EXIST_PLAYER"), TextStyle{.color = {189, 220, 72}}),
-                         {.at = {240, 235}});
+                         {.at = mList->boundingBox().centre()});
     mNobody->setVisible(false);
-    mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = mList->boundingBox().centre()});
+    mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = {240, 235}});
 }
 
 // ---- the lists
