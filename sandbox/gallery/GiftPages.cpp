@@ -3,6 +3,7 @@
 #include "shop/gifts/FCAwardView.h"
 #include "shop/gifts/OnlineAwardsView.h"
 #include "shop/vip/VipPresentView.h"
+#include "shop/vip/VipPrivilegeView.h"
 #include "shop/vip/VipRechargeView.h"
 #include "shop/vip/VipUpgradeView.h"
 #include "shop/vip/VipView.h"
@@ -32,6 +33,7 @@ const GamePage giftPages[] = {
     {"first recharge", showOverTown<FCAwardView>},
     {"online gift", showOverTown<OnlineAwardsView>},
     {"VIP privileges", showOverTown<VipView>},
+    {"VIP privileges of two levels", showOverTown<VipPrivilegeView>},
     {"VIP weekly award", showOverTown<VipViewReward>},
     {"VIP rise", showOverTown<VipUpgradeView>},
     {"VIP time", showOverTown<VipRechargeView>},

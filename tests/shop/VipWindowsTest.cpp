@@ -1,3 +1,4 @@
+#include "shop/vip/VipPrivilegeView.h"
 #include "shop/vip/VipRechargeView.h"
 #include "shop/vip/VipUpgradeView.h"
 #include "shop/vip/VipView.h"
@@ -38,6 +39,25 @@ TEST_F(VipWindowsTest, ThePrivilegesFollowLevelAndTimeLeft) {
     expectShown({"VIP 1 privileges", "btn_levelup_dis.png", "btn_vip_openlarge_nor.png"});
     becomeVip(99, std::numeric_limits<int>::max());
     expectShown({"VIP 1 privileges", "Time left: 24856 days", "btn_levelup_dis.png"});
+}
+
+TEST_F(VipWindowsTest, TheNextLevelsPrivilegesAndTheRiseAreOnlyForAnActiveVipBelowTheTop) {
+    const struct {
+        int level, seconds;
+        const char *shown, *notShown, *button;
+        bool (*isLedOn)();
+    } cases[] = {{0, 0, "VIP 1", "VIP 2", "Open", isOnTop<VipRechargeView>},
+                 {2, 0, "VIP 2", "VIP 3", "Renew", isOnTop<VipRechargeView>},
+                 {2, 50, "VIP 3", "VIP 4", "Rise now", isOnTop<VipUpgradeView>},
+                 {6, -1, "vip_reached.png", "VIP 1", "Highest level", isOnTop<VipPrivilegeView>}};
+    for (const auto& [level, seconds, shown, notShown, button, isLedOn] : cases) {
+        becomeVip(level, seconds);
+        open<VipPrivilegeView>();
+        EXPECT_TRUE(find(shown) && !find(notShown)) << button;
+        tap(button);
+        EXPECT_TRUE(isLedOn()) << button;
+        EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u) << button;
+    }
 }
 
 TEST_F(VipWindowsTest, OnlyAVipWhoseAwardWaitsClaimsIt) {

@@ -13,11 +13,13 @@ struct Vip;
 
 // What the two VIP pages share: the player's way to the next level, his time left, and the button that buys more.
 class VipViewBase : public FramedPopup {
+  public:
+    // The row of his level, or else that of the first.
+    static const Vip& shownLevel();
+
   protected:
     VipViewBase(std::string_view openButton, std::string_view renewButton, Point buttonPlace);
 
-    // The row of his level, or else that of the first.
-    static const Vip& shownLevel();
     // A page calls it when it is built; it comes again with each news of the VIP state.
     virtual void refresh();
     void switchTo(const Ref<VipViewBase>& page);
