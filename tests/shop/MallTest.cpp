@@ -65,7 +65,13 @@ class MallTest : public GameTest {
 };
 
 TEST_F(MallTest, PagesAreTurnedByArrowsAndByDragsThatEndOnTheNearest) {
-    tap("Items");  // twelve for the forge
+    const std::string stone = std::to_string(sample::kRoughStrongStone) + "|POINT|PROP|FORGE|5;-1";
+    const std::string drill = std::to_string(sample::kGemDrill) + "|POINT|PROP|FORGE|30;-1";
+    writeTable("Goods.bin", "propId|buyType|superLabel|subLabel|price",
+               {stone, stone, stone, stone, stone, stone, drill, drill});
+    logIn();
+    open();
+    tap("Items");
     const auto page = [this] {
         run(0.5f);
         EXPECT_NE(shows(sample::kRoughStrongStone), shows(sample::kGemDrill));
@@ -164,6 +170,17 @@ TEST_F(MallTest, TheCartBuysOnceWhatItsRowsShowAndStaysAfterARefusal) {
     EXPECT_TRUE(cart().empty());
     EXPECT_FALSE(find("Empty"));
     EXPECT_TRUE(find("1720"));
+}
+
+TEST_F(MallTest, TheLateAnswerToASinglePurchaseLeavesTheCartAlone) {
+    cart() = {offer(sample::kGemDrill)};
+    server().ignore(8520);
+    tap(buyButton(0));
+    tap("Confirm");
+    tap("Cart");
+    receive(Reply{8522, i8(125)});
+    EXPECT_EQ(cart().size(), 1u);
+    EXPECT_TRUE(find("Empty"));
 }
 
 TEST_F(MallTest, WithoutEnoughMoneyNothingIsBoughtOrGiven) {

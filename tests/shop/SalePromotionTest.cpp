@@ -84,6 +84,19 @@ TEST_F(SalePromotionTest, RefreshesAreFreeAtFirstAndThenCostMoreUpToALimit) {
     EXPECT_EQ(received(8634).size(), 4u);
 }
 
+TEST_F(SalePromotionTest, NoSecondRefreshIsOfferedAtThePriceOfOneThatIsUnderWay) {
+    server().answerOnce(8631, Reply{8635, 0, 60, 3});
+    server().ignore(8633);
+    open(kDiscounts);
+    tap(kRefresh);
+    tap("mall_11_alert_confirm.png");
+    tap(kRefresh);
+    EXPECT_FALSE(find("mall_11_alert_confirm.png"));
+    receive(Reply{8635, 0, 60, 4});
+    tap(kRefresh);
+    EXPECT_TRUE(find("mall_11_alert_confirm.png") && find("15"));
+}
+
 TEST_F(SalePromotionTest, ALateListChangesNeitherAnotherTabNorTheNextWindow) {
     for (const int request : {8631, 8632}) server().ignore(request);
     const auto window = open(kDiscounts);

@@ -37,6 +37,7 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
     // Onto an entry that has room for it, else as a new one. What is tried on replaces what was tried on in its place.
     void addGoodsIntoShoppingCar(const Goods& goods);
     std::vector<Goods> cart;
+    bool isCartOrdered = false;  // it was sent to be bought or given, and has not been emptied since
 
   private:
     void readSaleGoods(PackageUnit& in);

@@ -29,7 +29,7 @@ Ref<Node> moneyLine(std::initializer_list<BuyType> currencies, Point step, const
     for (const BuyType currency : currencies) {
         const char* icon = currency == BuyType::gold ? "pack_gold.png" : Wallet::iconOf(currency);
         line->add(make<Sprite>(icon), {.at = at}).setScale(0.5f);
-        line->add(make<MoneyLabel>(currency, style), {.at = at + Point{22, 0}, .anchor = {0, 0.5f}});
+        line->add(make<MoneyLabel>(currency, style), {.at = at + Point{25, 0}, .anchor = {0, 0.5f}});
         at = at + step;
     }
     return line;

@@ -8,6 +8,7 @@
 #include "core/Texts.h"
 #include "items/model/PropKinds.h"
 #include "ui/lists/TextDropList.h"
+#include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -31,6 +32,10 @@ struct CountdownStep {
 };
 
 }  // namespace
+
+void waitForOffers() {
+    LoadingPopView::showLoading({}, kLongestWaitForOffers);
+}
 
 void buyOffer(const Goods& goods) {
     if (const char* hint = whyNotFor(ownPlayer(), goods.getProp())) return PopHintBaseView::showMessage(text(hint));

@@ -27,8 +27,10 @@ void PresentView::confirm() {
     if (mRow && !Wallet::checkFunds(mRow->goods().buyType, mRow->goods().getShownPrice())) return;
     // A purchase that was on its way may have emptied the cart meanwhile.
     const auto offers = mRow ? std::vector{mRow->goods()} : GoodsManage::shared().cart;
-    if (!offers.empty())
+    if (!offers.empty()) {
+        if (!mRow) GoodsManage::shared().isCartOrdered = true;
         PackManage::shared().sendGiftGoods(offers, address->receiverId, address->receiver, address->message);
+    }
     dismiss();
 }
 

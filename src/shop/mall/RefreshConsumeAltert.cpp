@@ -19,6 +19,7 @@ RefreshConsumeAltert::RefreshConsumeAltert(RefreshType list)
     addButton("mall_11_alert_confirm.png", {.at = {width / 2, 60}}, slot(this, [this, list] {
                   SalePromotionNetwork::shared().sendRefreshGoods(list);
                   dismiss();
+                  waitForOffers();  // only the answer tells what the next one costs
               }));
     addButton("btn_card_skill_back.png", {.at = {width - 5, height - 5}, .anchor = {1, 1}},
               slot<&RefreshConsumeAltert::dismiss>(this));

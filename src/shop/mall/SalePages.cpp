@@ -15,7 +15,6 @@
 #include "shop/mall/RefreshConsumeAltert.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/lists/PagedTiles.h"
-#include "ui/popups/LoadingPopView.h"
 
 namespace game {
 
@@ -24,10 +23,6 @@ namespace {
 constexpr Size kCentreListSize{596, 440};
 constexpr Point kCentreListPlace{510, 38};
 constexpr float kSaleHeadY = 522;
-
-void waitForOffers() {
-    LoadingPopView::showLoading({}, kLongestWaitForOffers);
-}
 
 void addSpeech(Node& page, const char* bubble, const char* key, Point at) {
     auto& ground = page.add(make<Sprite>(bubble), {.at = at});

@@ -118,6 +118,7 @@ void ShoppingCarView::buy() {
     const auto canPay = [](BuyType currency) { return Wallet::checkFunds(currency, cartTotal(currency)); };
     if (mAwaitsAnswer || !std::ranges::all_of(kCartCurrencies, canPay)) return;
     mAwaitsAnswer = true;
+    GoodsManage::shared().isCartOrdered = true;
     PackManage::shared().sendBuyGoods(cartEntries());
 }
 
@@ -131,13 +132,15 @@ void ShoppingCarView::give() {
 
 void ShoppingCarView::empty() {
     cartEntries().clear();
+    GoodsManage::shared().isCartOrdered = false;
     reload();
 }
 
 void ShoppingCarView::hearBag() {
     if (!hasAnsweredOrder()) return;
     mAwaitsAnswer = false;
-    if (PackManage::shared().result() != PackManage::kSuccess) return;
+    // The answer does not say to what: it may be to a single offer that was bought just before.
+    if (PackManage::shared().result() != PackManage::kSuccess || !GoodsManage::shared().isCartOrdered) return;
     mDeletedRow.reset();
     empty();
     dismiss();
