@@ -1,5 +1,5 @@
 #include "engine/base/Clock.h"
-#include "sandbox/server/GameServers.h"
+#include "sandbox/server/ServerGuilds.h"
 
 namespace game {
 namespace {
@@ -7,7 +7,10 @@ namespace {
 const GameAnswers common([](GameServer& server) {
     server.answer(22, [&](Request& in) {  // another scene
         server.player.openStage = 0;
-        return Reply{23, i8(1), i16(in.readShort())};
+        constexpr int kGuildHouse = 4;
+        const int scene = in.readShort();
+        const Replies agreement = Reply{23, i8(1), i16(scene)};
+        return scene == kGuildHouse ? agreement + server.guilds->enter() : agreement;
     });
     server.answer(5012, [&](Request& in) { return Reply{5013, i8(125), server.player.signature = in.readString()}; });
     server.answer(5020, {5021, i8(1), i16(350), "3 days", 20});  // buffs

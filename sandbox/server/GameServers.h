@@ -11,6 +11,8 @@
 
 namespace game {
 
+class ServerGuilds;
+
 // The game server: lets the player in and answers heartbeats; the rest is in its GameAnswers.
 class GameServer : public Server {
   public:
@@ -21,6 +23,7 @@ class GameServer : public Server {
     // Without one the login asks for it to be made; with several, for a choice among them.
     bool hasRole = true;
     std::vector<ServerPlayer> roles;
+    std::shared_ptr<ServerGuilds> guilds;
 
     // What a feature tells the player unasked once he is in the game:
     //   server.greetWith([&] { return Reply{8552, i16(server.player.lock)}; });

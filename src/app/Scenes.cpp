@@ -8,6 +8,9 @@
 #include "battle/scenes/GameFight.h"
 #include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
+#include "guild/UnionManage.h"
+#include "guild/screens/GameUnion.h"
+#include "guild/screens/MyUnion.h"
 #include "hall/MenuView.h"
 #include "hall/arena/GameArenaControl.h"
 #include "hall/room/GameRoomControl.h"
@@ -41,6 +44,8 @@ void registerScenes() {
     switcher.registerScene<RankingList2>(RankingList2::kScene);
     switcher.registerScene<PersonalQualifyingControl>(PersonalQualifyingControl::kScene);
     switcher.registerScene<Pvp2v2RankingView>(Pvp2v2RankingView::kScene);
+    switcher.registerScene<GameUnion>(UnionManage::kListScene);
+    switcher.registerScene<MyUnion>(UnionManage::kMyUnionScene);
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);

@@ -34,6 +34,7 @@
 #include "battle/scenes/LeadActorManage.h"
 #include "core/ChannelManager.h"
 #include "core/Texts.h"
+#include "guild/UnionManage.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
@@ -122,6 +123,7 @@ SessionSteps sessionSteps() {
                 create<PropertyManage>,
                 load<VipTable>,
                 load<VipManage>,
+                load<UnionManage>,
                 create<MarriageControl>,
                 load<TitleManager>,
                 load<SocialManager>,
@@ -182,6 +184,7 @@ SessionSteps sessionSteps() {
                 SpeedActionController::release,
                 CommonManage::release,
                 FriendControl::release,
+                UnionManage::release,
                 UnionMembers::release,
                 MailControl::release,
                 PackManage::release,

@@ -8,6 +8,7 @@
 #include "activities/daily/ExperienceView.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/TaskView.h"
+#include "actors/players/PlayerManage.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "core/ChannelManager.h"
@@ -22,6 +23,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Sound.h"
+#include "guild/UnionManage.h"
 #include "login/account/InputChangeCodeView.h"
 #include "login/editions/ZeqViews.h"
 #include "session/GameSettingCtrl.h"
@@ -76,6 +78,7 @@ class SubMenu : public Layer {
 
 void openFriendList() {
     FriendControl::shared().requestFriendsList();
+    if (ownPlayer().guildId > 0) UnionManage::shared().sendGetHeros();
     FriendControl::shared().showFriendListView();
 }
 

@@ -61,10 +61,13 @@ bool OptionDialogView::touchBegan(const Touch& touch) {
 void OptionDialogView::choose(PlayerOption option) {
     dismiss();
     if (mPlayer) act(option, *mPlayer);
+    if (isGuideMode && option == PlayerOption::addFriend && mPlayer && mPlayer->playerId == kGuidesPlayer) {
+        GuideManage::shared().getNextGuideLayer();
+    }
     optionTouchUpInside(option);
 }
 
-void OptionDialogView::act(PlayerOption option, const Hero& player) const {
+void OptionDialogView::act(PlayerOption option, const Hero& player) {
     auto& contacts = FriendControl::shared();
     const auto addAs = [&](EPlayerRelationType type) {
         contacts.requestAddFriends(player.playerId, player.name, type);
@@ -73,9 +76,7 @@ void OptionDialogView::act(PlayerOption option, const Hero& player) const {
         case PlayerOption::profile:
             return make<RoleOtherInfoView>(player.playerId)->show();
         case PlayerOption::addFriend:
-            addAs(EPlayerRelationType::friends);
-            if (isGuideMode && player.playerId == kGuidesPlayer) GuideManage::shared().getNextGuideLayer();
-            break;
+            return addAs(EPlayerRelationType::friends);
         case PlayerOption::addTemporary:
             return addAs(EPlayerRelationType::temporary);
         case PlayerOption::mail:

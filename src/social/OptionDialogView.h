@@ -37,6 +37,9 @@ class OptionDialogView : public PopViewBase {
     static bool growsUpAt(Point at) { return at.y < 300; }
     static Point anchorAt(Point at) { return {0, growsUpAt(at) ? 0.0f : 1.0f}; }
 
+    // What an option does, also for other menus.
+    static void act(PlayerOption option, const Hero& player);
+
     bool touchBegan(const Touch& touch) override;
 
     // After the menu has closed and acted.
@@ -46,7 +49,6 @@ class OptionDialogView : public PopViewBase {
 
   private:
     void choose(PlayerOption option);
-    void act(PlayerOption option, const Hero& player) const;
 
     std::optional<Hero> mPlayer;
 };

@@ -8,6 +8,7 @@
 #include "battle/scenes/PreludeFight.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
+#include "guild/UnionManage.h"
 #include "hall/room/RoomEntry.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"
@@ -16,6 +17,7 @@
 #include "session/CommonManage.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
+#include "social/friends/FriendControl.h"
 #include "social/marriage/MarriageControl.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -60,6 +62,7 @@ GameHallControl::GameHallControl() {
     observe<&GameHallControl::newPlayerTaskRespond>("NewPlayerTaskNotify");
     observe<&GameHallControl::joinWorldBossFight>("game_hall_join_world_boss_fight");
     observe<&GameHallControl::commonResponds>("commonRecvBuffer");
+    observe<&GameHallControl::unionResponds>(UnionManage::kQueue);
     mView = &add(make<GameHallView>());
 }
 
@@ -119,6 +122,14 @@ void GameHallControl::commonResponds() {
     const int command = CommonManage::shared().lastCommand();
     if (command == kAnnouncement) GameHallView::showAnnouncement();
     if (command == kAsksForMailAddress && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
+}
+
+// The guild's house has no scene of its own: the server answers with the own guild or with the list of all.
+void GameHallControl::unionResponds() {
+    const int command = UnionManage::shared().lastCommand();
+    if (command == UnionManage::kMyUnion) leaveHallFor(UnionManage::kMyUnionScene);
+    if (command == UnionManage::kUnionList) leaveHallFor(UnionManage::kListScene);
+    if (command == UnionManage::kMembers) FriendControl::shared().unionMembersUpdateCallback();
 }
 
 void GameHallControl::newPlayerSwitchScene() {

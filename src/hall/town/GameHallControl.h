@@ -21,6 +21,7 @@ class GameHallControl : public SceneController {
     void noteCards();
     void openCards();
     void commonResponds();
+    void unionResponds();
 
     void newPlayerTaskRespond() { scheduleOnce<&GameHallControl::newPlayerSwitchScene>(1); }
     void joinWorldBossFight() { scheduleOnce<&GameHallControl::joinWorldBossFightSwitchScene>(1); }

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "actors/players/PlayerManage.h"
 #include "bag/lock/BagLock.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -10,6 +9,7 @@
 #include "engine/base/Notifications.h"
 #include "engine/draw/FrameCache.h"
 #include "engine/system/Sound.h"
+#include "guild/UnionManage.h"
 #include "ui/animation/Actor.h"
 #include "ui/buttons/CCButtonEx.h"
 
@@ -70,11 +70,11 @@ void TownMap::addDecorations() {
     decorate("daodan_hall", {704, 642});
     mGuildSign = &decorate("shuangjian", {295, 587});
     setActorUnionVisble();
-    observe<&TownMap::setActorUnionVisble>("unionRecvBuffer");
+    observe<&TownMap::setActorUnionVisble>(UnionManage::kQueue);
 }
 
 void TownMap::setActorUnionVisble() {
-    mGuildSign->setVisible(ownPlayer().guildId > 0);
+    mGuildSign->setVisible(UnionManage::shared().myUnion().partakes);
 }
 
 void TownMap::setHouseOpen(House which, bool open) {

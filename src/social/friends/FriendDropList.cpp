@@ -8,14 +8,14 @@ namespace game {
 
 FriendDropList::FriendDropList(TextField& nameBox, const FriendListOptions& options)
     : TextDropList({}, options.touchNumber), mNameBox(&nameBox) {
-    constexpr Color kVipName{255, 127, 0};
     onSelect(slot<&FriendDropList::chooseFriend>(this));
     std::vector<Row> rows;
     for (const Friend& contact : FriendControl::shared().friends()) {
         mNames.push_back(contact.name);
-        rows.push_back({shownName(contact.name), options.marksVips && contact.isVip() ? kVipName : kShopTextColor});
+        rows.push_back(
+            {shownName(contact.name), options.marksVips && contact.isVip() ? options.vipColor : kShopTextColor});
     }
-    initList(options.visibleRows, {128, 36}, std::move(rows));
+    initList(options.visibleRows, options.rowSize, std::move(rows), options.look);
     setVisible(false);
 }
 

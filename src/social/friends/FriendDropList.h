@@ -13,6 +13,9 @@ struct FriendListOptions {
     int visibleRows = 5;
     bool marksVips = false;
     int touchNumber = kDropDownTouches;
+    Color vipColor{255, 127, 0};
+    Size rowSize{128, 36};
+    DropListLook look = {};
 };
 
 // The player's friends, of whom he picks one into a box for a name. Hidden but from toggle() until he has chosen.

@@ -10,7 +10,7 @@ TextDropList::TextDropList(Callback<int, std::string> onSelect, int touchNumber)
     takeTouches(touchNumber);
 }
 
-void TextDropList::initList(int visibleRows, Size rowSize, std::vector<Row> rows) {
+void TextDropList::initList(int visibleRows, Size rowSize, std::vector<Row> rows, const DropListLook& look) {
     const ResPath images("UI/Common", "UI/Mall");
     const Size table{rowSize.width, static_cast<float>(visibleRows) * rowSize.height};
     removeChildren();
@@ -18,7 +18,8 @@ void TextDropList::initList(int visibleRows, Size rowSize, std::vector<Row> rows
     add(make<NineSlice>("common_pop_bg.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
 
     mTable = &add(make<ListView>(table, rowSize.height, slot<&TextDropList::fillRow>(this)), {.at = {4, 8}});
-    mTable->setMark("mall_drop_sel.png", {0, 0});
+    mFontSize = look.fontSize;
+    mTable->setMark(look.mark, {0, 0});
     mTable->choose(mSelected);
     mTable->onHighlight(slot(this, [this](TableCell& cell) { setSelected(cell.row()); }));
     mTable->onRow(slot<&TextDropList::chooseRow>(this));
@@ -37,7 +38,8 @@ void TextDropList::setSelected(int row) {
 
 void TextDropList::fillRow(TableCell& cell) {
     const auto& [text, color] = mRows[static_cast<std::size_t>(cell.row())];
-    auto& label = cell.add(make<Label>(text, TextStyle{.color = color}), {.at = Rect({}, cell.size()).centre()});
+    auto& label = cell.add(make<Label>(text, TextStyle{.size = mFontSize, .color = color}),
+                           {.at = Rect({}, cell.size()).centre()});
     // A long name is made smaller rather than cut off at both ends.
     const float room = cell.size().width - 10;
     if (label.size().width > room) label.scaleTo({room, 0});

@@ -10,6 +10,11 @@ namespace game {
 
 inline constexpr Color kShopTextColor = kPopupTextColor;
 
+struct DropListLook {
+    const char* mark = "mall_drop_sel.png";
+    float fontSize = 20;
+};
+
 // A framed list of one-line texts that drops down under a button. Its owner places, shows and hides it.
 //   mOptions = &add(make<TextDropList>(slot<&GoodsCellView::chooseOption>(this)));
 //   mOptions->initList(2, {128, 36}, {{"7 days"}, {"For ever", kWhite}});
@@ -24,7 +29,7 @@ class TextDropList : public Node {
     explicit TextDropList(Callback<int, std::string> onSelect, int touchNumber = kDropDownTouches);
 
     // Shows nothing before; may be called again.
-    void initList(int visibleRows, Size rowSize, std::vector<Row> rows);
+    void initList(int visibleRows, Size rowSize, std::vector<Row> rows, const DropListLook& look = {});
     // Other rows in the same frame.
     void updateData(std::vector<Row> rows);
 
@@ -43,6 +48,7 @@ class TextDropList : public Node {
 
     Callback<int, std::string> mOnSelect;
     std::vector<Row> mRows;
+    float mFontSize = 0;
     int mSelected = 0;
     ListView* mTable = nullptr;
 };

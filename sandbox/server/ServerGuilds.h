@@ -1,0 +1,80 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "sandbox/server/GameServers.h"
+
+namespace game {
+
+struct ServerMember {
+    int uid = 0, position = 0, contribution = 0;
+    int offlineSeconds = -1;
+};
+
+// Its time stands still.
+struct ServerGuildActivity {
+    int seconds = 0, usesLeft = 0;
+};
+
+struct ServerGuild {
+    int id = 0;
+    std::string name;
+    int level = 1, wealth = 0;
+    std::string introduction, declaration;
+    std::vector<ServerMember> members;  // but for the own player
+    std::vector<int> applicants;        // their uids, which are the ids of their applications, too
+    std::vector<std::string> events;    // the latest first
+    std::array<std::string, 5> posts{"Member", "Veteran", "Officer", "Deputy", "Chairman"};
+    std::array<int, 5> shares{1, 1, 2, 2, 3};
+    std::map<int, ServerGuildActivity> activities;  // those that run, by sid
+    bool partakes = false;
+};
+
+// An application of the own player, or an invitation for him. Its id is that of the guild.
+struct ServerGuildRecord {
+    bool isInvitation = false;
+    int guild = 0;
+};
+
+// The guilds as the game server knows them: `*server.guilds`. Where the own player belongs, and as what, stands in
+// his own state.
+//   server.guilds->admit(ServerGuilds::kSkylarks, 4);
+//   deliver(server, server.guilds->enter());
+class ServerGuilds {
+  public:
+    // Has members of every position, and applicants.
+    static constexpr int kSkylarks = 7;
+
+    explicit ServerGuilds(ServerPlayer& player);
+
+    std::vector<ServerGuild> all;
+    std::vector<ServerGuildRecord> records;
+    int contribution = 0;  // the own player's
+
+    // Null when there is none.
+    ServerGuild* find(int id);
+    ServerGuild* own() { return find(mPlayer.guild); }
+    // The own player becomes a member. As the chairman he has the former one as his deputy.
+    void admit(int guild, int position);
+
+    // What the hall's guild house brings: the own guild, or else the list.
+    Replies enter();
+    Reply list() const;
+    Reply recordList() const;
+    Reply ownGuild(const ServerGuild& guild) const;
+    Fields members(const ServerGuild& guild) const;
+    static Reply applicants(const ServerGuild& guild);
+    static Reply posts(const ServerGuild& guild);
+
+  private:
+    Fields header(const ServerGuild& guild) const;
+    std::string chairmanOf(const ServerGuild& guild) const;
+    bool isOwn(const ServerGuild& guild) const { return guild.id == mPlayer.guild; }
+
+    ServerPlayer& mPlayer;
+};
+
+}  // namespace game

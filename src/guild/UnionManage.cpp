@@ -1,0 +1,318 @@
+#include "guild/UnionManage.h"
+
+#include <algorithm>
+
+#include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
+#include "core/Texts.h"
+#include "core/network/SendablePack.h"
+#include "social/ShownName.h"
+#include "social/chat/ChattingManager.h"
+#include "ui/popups/PopHintBaseView.h"
+
+namespace game {
+
+namespace {
+
+SendablePack unionRequest(int number) {
+    return SendablePack(8000, number);
+}
+
+void sendUnlessEmpty(int number, std::string_view words) {
+    if (!words.empty()) unionRequest(number).writeString(words).send();
+}
+
+// The position decides what the screens offer, so it stays one that exists.
+void setOwnPosition(int position) {
+    ownPlayer().guildPost = std::clamp(position, kOrdinaryMember, kChairman);
+}
+
+// By exchanges, which decide how guilds of the same rank stand.
+void sortUnionList(std::vector<Union>& guilds) {
+    for (auto first = guilds.begin(); first != guilds.end(); ++first) {
+        for (auto later = first + 1; later != guilds.end(); ++later) {
+            if (later->rank < first->rank) std::iter_swap(first, later);
+        }
+    }
+}
+
+std::string naming(std::string_view key, std::string_view name) {
+    return fill(text(key), {{"/s", shownName(name)}});
+}
+
+}  // namespace
+
+UnionManage::UnionManage()
+    : Keeper(kQueue, Polling{.takesAll = true}),
+      mLevels(UnionLevel::loadFromFile("Union.bin")),
+      mGoods(UnionGoods::loadFromFile("UnionGoods.bin")) {
+    on<&UnionManage::getMyUnion>(kMyUnion);
+    on<&UnionManage::getUnionList>(kUnionList);
+    on<&UnionManage::getRecordList>(kRecords);
+    on<&UnionManage::readQuitResult>(8022);
+    on<&UnionManage::readExpulsion>(kExpelled);
+    on<&UnionManage::readPositionResult>(8027);
+    on<&UnionManage::readOwnPosition>(8028);
+    on<&UnionManage::readResignationResult>(8033);
+    on<&UnionManage::getApplyRecords>(kApplicants);
+    on<&UnionManage::getPositionList>(kPositions);
+    on<&UnionManage::getHeros>(kMembers);
+    on<&UnionManage::readAdmission>(8052);
+    on<&UnionManage::readLevelUpResult>(8054);
+    on<&UnionManage::readPurchaseResult>(8056);
+    on<&UnionManage::readPartakeState>(8059);
+    on<&UnionManage::getWealthList>(kWealthShares);
+    for (const int command : {8007, 8009, 8011, 8013, 8016, 8020, 8024, 8040, 8042, 8045, 8046}) {
+        on<&UnionManage::readResult>(command);
+    }
+}
+
+std::string UnionManage::postName(int position) const {
+    const auto found = mPostNames.find(position);
+    return found == mPostNames.end() ? "" : found->second;
+}
+
+std::vector<UnionGoods> UnionManage::getGoodsBylevel(int level, int goodsType) const {
+    auto goods = getGoodsBeforelevel(level, goodsType);
+    std::erase_if(goods, [level](const UnionGoods& row) { return row.openLevel != level; });
+    return goods;
+}
+
+std::vector<UnionGoods> UnionManage::getGoodsBeforelevel(int level, int goodsType) const {
+    std::vector<UnionGoods> goods;
+    for (const UnionGoods& row : mGoods) {
+        if (row.openLevel <= level && row.goodsType == goodsType) goods.push_back(row);
+    }
+    return goods;
+}
+
+// ---- requests
+
+void UnionManage::createUnion(std::string_view name) {
+    sendUnlessEmpty(8006, name);
+}
+
+void UnionManage::sendAlterIntroduction(std::string_view introduction) {
+    sendUnlessEmpty(8008, introduction);
+}
+
+void UnionManage::sendAlterDeclaration(std::string_view declaration) {
+    sendUnlessEmpty(8010, declaration);
+}
+
+void UnionManage::joinUnion(int guildId) {
+    unionRequest(8012).writeInt(guildId).send();
+}
+
+void UnionManage::sendRecruit(int playerId, std::string_view name) {
+    unionRequest(8015).writeInt(playerId).writeString(name).send();
+}
+
+void UnionManage::sendReply(int recordId, bool agrees) {
+    unionRequest(8018).writeInt(recordId).writeByte(agrees).send();
+}
+
+void UnionManage::sendRevocation(int recordId) {
+    unionRequest(8019).writeInt(recordId).send();
+}
+
+void UnionManage::sendQuit() {
+    unionRequest(8021).send();
+}
+
+void UnionManage::sendKickOut(int playerId) {
+    unionRequest(8023).writeInt(playerId).send();
+}
+
+void UnionManage::sendAlterPosition(bool up, int playerId) {
+    unionRequest(8026).writeByte(up).writeInt(playerId).send();
+}
+
+void UnionManage::sendResignation() {
+    unionRequest(8032).send();
+}
+
+void UnionManage::sendGetUnionList() {
+    unionRequest(8034).send();
+}
+
+void UnionManage::sendGetApplyRecords() {
+    unionRequest(8037).send();
+}
+
+void UnionManage::sendAlterPositionName(int position, std::string_view name) {
+    unionRequest(8039).writeByte(position).writeString(name).send();
+}
+
+void UnionManage::sendDonate(int diamonds) {
+    unionRequest(8041).writeInt(diamonds).send();
+}
+
+void UnionManage::sendGetHeros() {
+    unionRequest(8047).send();
+}
+
+void UnionManage::sendShiftChairman(int playerId) {
+    unionRequest(8050).writeInt(playerId).send();
+}
+
+void UnionManage::sendUnionLevelUp() {
+    unionRequest(8053).send();
+}
+
+void UnionManage::sendBuyUnionGoods(const UnionGoods& goods) {
+    unionRequest(8055)
+        .writeByte(0)
+        .writeShort(goods.sid)
+        .writeShort(goods.count)
+        .writeShort(goods.getUnitTime())
+        .send();
+}
+
+void UnionManage::sendBuyAllBuffs(int days) {
+    unionRequest(8055).writeByte(1).writeShort(days).send();
+}
+
+void UnionManage::sendSetPartakeState(bool partakes) {
+    unionRequest(8058).writeByte(partakes).send();
+}
+
+void UnionManage::sendGetWealthList() {
+    unionRequest(8060).send();
+}
+
+void UnionManage::sendWealth(const WealthShares& shares) {
+    mWealthShares = shares;
+    SendablePack request = unionRequest(8062);
+    for (const int share : shares) request.writeInt(share);
+    request.send();
+}
+
+// ---- lists
+
+void UnionManage::getMyUnion(PackageUnit& in) {
+    Union guild = readUnionHeader(in);
+    if (in.isCut()) return;
+    mApplications.clear();
+    mInvitations.clear();
+    guild.unionDeclaration = in.readString();
+    guild.unionEvents = readList(in, in.readSignedShort(), &PackageUnit::readString);
+    getHeros(in);
+    const int position = in.readSignedByte();
+    if (!in.isCut()) setOwnPosition(position);
+    guild.partakes = in.readByte() != 0 && !in.isCut();
+    mMyUnion = std::move(guild);
+
+    Player& player = ownPlayer();
+    player.guildId = mMyUnion.id;
+    player.guildName = mMyUnion.unionName;
+    for (const UnionHero& member : UnionMembers::shared().unionHeros) {
+        if (member.playerId == player.uid) player.contribution = member.contribution;
+    }
+    PackManage::shared().depositBoxSize = mMyUnion.getUnionPackCount();
+}
+
+void UnionManage::getHeros(PackageUnit& in) {
+    auto& members = UnionMembers::shared();
+    members.unionHeros = readList(in, in.readSignedShort(), readUnionMember);
+    members.sortUnionMembers();
+}
+
+void UnionManage::getUnionList(PackageUnit& in) {
+    mUnions = readList(in, in.readSignedShort(), readUnionHeader);
+    sortUnionList(mUnions);
+}
+
+void UnionManage::getRecordList(PackageUnit& in) {
+    mApplications.clear();
+    mInvitations.clear();
+    for (UnionRecord& record : readList(in, in.readSignedShort(), readUnionRecord)) {
+        (record.isInvitation ? mInvitations : mApplications).push_back(std::move(record));
+    }
+}
+
+void UnionManage::getApplyRecords(PackageUnit& in) {
+    mApplicants = readList(in, in.readSignedShort(), readUnionApplicant);
+}
+
+void UnionManage::getPositionList(PackageUnit& in) {
+    const auto readPost = [](PackageUnit& post) { return std::pair{post.readSignedByte(), post.readString()}; };
+    mPostNames.clear();
+    for (auto& [position, name] : readList(in, in.readSignedShort(), readPost)) mPostNames[position] = std::move(name);
+}
+
+void UnionManage::getWealthList(PackageUnit& in) {
+    WealthShares shares;
+    for (int& share : shares) share = in.readInt();
+    if (!in.isCut()) mWealthShares = shares;
+}
+
+// ---- results
+
+void UnionManage::readPositionResult(PackageUnit& in) {
+    in.readByte();
+    readResult(in);
+}
+
+void UnionManage::readQuitResult(PackageUnit& in) {
+    readResult(in);
+    if (mResult == kSuccess) leaveUnion();
+}
+
+void UnionManage::readResignationResult(PackageUnit& in) {
+    readResult(in);
+    if (mResult == kSuccess) setOwnPosition(kOrdinaryMember);
+}
+
+void UnionManage::readLevelUpResult(PackageUnit& in) {
+    readResult(in);
+    PopHintBaseView::showMessage(
+        text(mResult == kSuccess ? "TXT_UNION_GUILD_LEVEL_UP_SUCCESS" : "TXT_UNION_GUILD_LEVEL_FAIL"));
+}
+
+void UnionManage::readPurchaseResult(PackageUnit& in) {
+    readResult(in);
+    PopHintBaseView::showMessage(
+        text(mResult == kSuccess ? "TXT_UNION_GUILD_GET_SUCCESS" : "TXT_UNION_GUILD_GET_FAIL"));
+}
+
+// ---- news about the player
+
+void UnionManage::readExpulsion(PackageUnit& in) {
+    in.readInt();
+    PopHintBaseView::showMessage(naming("TXT_UNION_TIPS_KICKED_UNION", in.readString()));
+    leaveUnion();
+}
+
+void UnionManage::readOwnPosition(PackageUnit& in) {
+    const bool isUp = in.readSignedByte() > 0;
+    in.readInt();
+    const std::string name = in.readString();
+    if (in.isCut()) return;
+    setOwnPosition(ownPlayer().guildPost + (isUp ? 1 : -1));
+    ChattingManager::shared().recvSystemChatMsg(
+        naming(isUp ? "TXT_UNION_PROMPT_POSITION_UP" : "TXT_UNION_PROMPT_POSITION_DOWN", name));
+}
+
+void UnionManage::readAdmission(PackageUnit& in) {
+    const int id = in.readInt();
+    const std::string name = in.readString();
+    if (in.isCut()) return;
+    ownPlayer().guildId = id;
+    ownPlayer().guildName = name;
+    ChattingManager::shared().recvSystemChatMsg(naming("TXT_UNION_RUHUI", name));
+}
+
+void UnionManage::readPartakeState(PackageUnit& in) {
+    const bool partakes = in.readByte() != 0;
+    if (!in.isCut()) mMyUnion.partakes = partakes;
+}
+
+void UnionManage::leaveUnion() {
+    mMyUnion.partakes = false;
+    ownPlayer().guildId = 0;
+    ownPlayer().guildName.clear();
+    setOwnPosition(kOrdinaryMember);
+}
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+#include "guild/Union.h"
+#include "guild/UnionTables.h"
+
+namespace game {
+
+// All that is known about guilds, and all requests about them. After each reply it posts kQueue; the screens then ask
+// for lastCommand() and result().
+class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "unionRecvBuffer";
+    // The replies that bring something to show.
+    static constexpr int kMyUnion = 8002, kUnionList = 8003, kRecords = 8004, kExpelled = 8025, kApplicants = 8038,
+                         kPositions = 8044, kMembers = 8048, kWealthShares = 8061;
+    static constexpr int kSuccess = 125;
+    static constexpr int kListScene = 8, kMyUnionScene = 12;
+    using WealthShares = std::array<int, kUnionPositions>;  // by position
+
+    UnionManage();
+
+    // Of the last reply that had one.
+    int result() const { return mResult; }
+
+    // Stays as it was when the player leaves it: the guild id in his record tells whether he is a member.
+    const Union& myUnion() const { return mMyUnion; }
+    const std::vector<Union>& unionArray() const { return mUnions; }  // by rank
+    const std::vector<UnionRecord>& applyRecordArray() const { return mApplications; }
+    const std::vector<UnionRecord>& recruitRecordArray() const { return mInvitations; }
+    const std::vector<UnionApplyRecord>& applyHeroArray() const { return mApplicants; }
+    // Empty until the server has named the position.
+    std::string postName(int position) const;
+    // None until the server has told them.
+    const std::optional<WealthShares>& wealthArray() const { return mWealthShares; }
+
+    const Table<UnionLevel>& unionLevelArray() const { return mLevels; }
+    // Null when the table lacks it.
+    const UnionLevel* getUnionLevelByLevel(int level) const { return mLevels.find(level); }
+    // Of one goodsType, in the table's order: those that come with this level, or with any up to it.
+    std::vector<UnionGoods> getGoodsBylevel(int level, int goodsType) const;
+    std::vector<UnionGoods> getGoodsBeforelevel(int level, int goodsType) const;
+
+    // These three send nothing for an empty text.
+    void createUnion(std::string_view name);
+    void sendAlterIntroduction(std::string_view introduction);
+    void sendAlterDeclaration(std::string_view declaration);
+
+    void sendGetUnionList();
+    void joinUnion(int guildId);
+    // To an applicant, or to a guild that has invited the player.
+    void sendReply(int recordId, bool agrees);
+    void sendRevocation(int recordId);
+    void sendQuit();
+
+    void sendGetHeros();
+    void sendGetApplyRecords();
+    // With the id 0 the server goes by the name.
+    void sendRecruit(int playerId, std::string_view name);
+    void sendKickOut(int playerId);
+    void sendAlterPosition(bool up, int playerId);
+    void sendShiftChairman(int playerId);
+    void sendResignation();
+    void sendAlterPositionName(int position, std::string_view name);
+
+    void sendDonate(int diamonds);
+    void sendUnionLevelUp();
+    void sendSetPartakeState(bool partakes);
+    void sendBuyUnionGoods(const UnionGoods& goods);
+    void sendBuyAllBuffs(int days);
+    void sendGetWealthList();
+    // They are kept as the guild's shares, too.
+    void sendWealth(const WealthShares& shares);
+
+  private:
+    void getMyUnion(PackageUnit& in);
+    void getUnionList(PackageUnit& in);
+    void getRecordList(PackageUnit& in);
+    void getApplyRecords(PackageUnit& in);
+    void getPositionList(PackageUnit& in);
+    void getWealthList(PackageUnit& in);
+    void getHeros(PackageUnit& in);
+
+    void readResult(PackageUnit& in) { mResult = in.readByte(); }
+    void readPositionResult(PackageUnit& in);
+    void readQuitResult(PackageUnit& in);
+    void readResignationResult(PackageUnit& in);
+    void readLevelUpResult(PackageUnit& in);
+    void readPurchaseResult(PackageUnit& in);
+    void readExpulsion(PackageUnit& in);
+    void readOwnPosition(PackageUnit& in);
+    void readAdmission(PackageUnit& in);
+    void readPartakeState(PackageUnit& in);
+    void leaveUnion();
+
+    Table<UnionLevel> mLevels;
+    std::vector<UnionGoods> mGoods;
+
+    int mResult = 0;
+    Union mMyUnion;
+    std::vector<Union> mUnions;
+    std::vector<UnionRecord> mApplications, mInvitations;
+    std::vector<UnionApplyRecord> mApplicants;
+    std::map<int, std::string> mPostNames;
+    std::optional<WealthShares> mWealthShares;
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "guild/Union.h"
+#include "guild/screens/UnionScene.h"
+
+namespace game {
+
+class EditBox;
+class ScrollTextView;
+class TableCell;
+class UnionList;
+
+// The scene with the list of all guilds, where a player looks for one, applies, or founds his own.
+class GameUnion : public UnionScene {
+  public:
+    GameUnion();
+
+  private:
+    void addList();
+    void addButtons();
+    void fillRow(TableCell& cell);
+
+    void unionResponds(int command) override;
+    void update();
+    void showGuilds(std::vector<Union> guilds);
+    void showIntroduction();
+    // Null while there is none.
+    const Union* chosenGuild() const;
+
+    void search();
+    void clearSearch();
+    void join();
+    void openOwnGuild();
+    void switchScene();
+
+    std::vector<Union> mShown;
+    EditBox* mSearch = nullptr;
+    UnionList* mList = nullptr;
+    ScrollTextView* mIntroduction = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "guild/Union.h"
+#include "ui/popups/FramedPopup.h"
+
+namespace game {
+
+class EditBox;
+class TableCell;
+class UnionList;
+
+// Where an officer lets applicants in or turns them away, and invites a player by his name.
+class UnionApprovalView : public FramedPopup {
+  public:
+    UnionApprovalView();
+
+  private:
+    void addInvitationRow();
+    void fillRow(TableCell& cell);
+    void unionResponds();
+    void showApplicants();
+    void invite();
+
+    std::vector<UnionApplyRecord> mApplicants;
+    UnionList* mList;
+    EditBox* mName = nullptr;
+};
+
+}  // namespace game

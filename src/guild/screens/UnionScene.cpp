@@ -1,0 +1,39 @@
+#include "guild/screens/UnionScene.h"
+
+#include "core/SceneSwitchSetManage.h"
+#include "engine/draw/Texture.h"
+#include "guild/UnionManage.h"
+#include "guild/screens/UnionWidgets.h"
+#include "session/Windows.h"
+#include "social/chat/ChatView.h"
+
+namespace game {
+
+UnionScene::UnionScene() : SceneController({.posts = false}) {
+    addPanel(*this, "grid_bg.png", {{}, size()});
+    mMenu = &add(make<Menu>(), {.order = 1});
+    mMenu->addItem("ic_back_big_nor.png", {.at = {1244, 686}},
+                   slot(this, [] { requestScene(SceneSwitchSetManage::kHallScene); }));
+    on<&UnionScene::readScene>(23);
+    observe<&UnionScene::hearReply>(UnionManage::kQueue);
+}
+
+void UnionScene::onEntered() {
+    windows().showMenuBar();
+    ChatView::shared().displayChatViewPannel();
+}
+
+void UnionScene::hearReply() {
+    unionResponds(UnionManage::shared().lastCommand());
+}
+
+void UnionScene::readScene(PackageUnit& in) {
+    constexpr int kMall = 5, kMarriageHouse = 19;
+    if (in.readByte() != 1) return;
+    const int scene = in.readSignedShort();
+    if (scene != SceneSwitchSetManage::kHallScene && scene != kMall && scene != kMarriageHouse) return;
+    TextureCache::shared().dropUnused();
+    SceneSwitchSetManage::shared().switchScene(scene);
+}
+
+}  // namespace game
