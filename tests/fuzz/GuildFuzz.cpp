@@ -1,0 +1,40 @@
+#include "engine/base/Log.h"
+#include "guild/screens/BuffActivityManageView.h"
+#include "guild/screens/GameUnion.h"
+#include "guild/screens/MyUnion.h"
+#include "guild/screens/UnionApprovalView.h"
+#include "sandbox/server/ServerGuilds.h"
+#include "tests/fuzz/Fuzz.h"
+#include "tests/support/GameTest.h"
+
+namespace game {
+namespace {
+
+using GuildFuzz = GameTest;
+
+TEST_F(GuildFuzz, DamagedGuildsAreListedAndShown) {
+    setLogSink([](auto&&...) {});
+    tolerate(kAnyFinding);
+    ServerGuilds& guilds = *server().guilds;
+    Replies examples = guilds.enter();
+    guilds.admit(ServerGuilds::kSkylarks, 4);
+    examples = examples + guilds.enter() +
+               Replies{guilds.applicants(*guilds.own()), Reply{8028, i8(1), 0, "Phương"}, Reply{8061, 1, 2, 3, 4, 5},
+                       Reply{8064, i16(1), i16(2), 125, -1}};
+    // Without their scenes the screens stay, whatever comes.
+    scene().add(make<GameUnion>());
+    scene().add(make<MyUnion>()).showTab(MyUnion::members);
+    make<UnionApprovalView>()->show();
+    make<BuffActivityManageView>()->show();
+    std::size_t turn = 0;
+    for (Fuzz fuzz; fuzz.goesOn();) {
+        Reply reply = examples[turn++ % examples.size()];
+        reply.setBody(fuzz.damaged(reply.body()));
+        receive(reply);
+        run(Engine::kFrame);
+    }
+    setLogSink({});
+}
+
+}  // namespace
+}  // namespace game

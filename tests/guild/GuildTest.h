@@ -1,0 +1,56 @@
+#pragma once
+
+#include "actors/players/PlayerManage.h"
+#include "core/SceneSwitchSetManage.h"
+#include "core/Texts.h"
+#include "guild/UnionManage.h"
+#include "guild/screens/GameUnion.h"
+#include "guild/screens/MyUnion.h"
+#include "sandbox/server/ServerGuilds.h"
+#include "tests/support/GameTest.h"
+#include "ui/popups/PopViewManager.h"
+
+namespace game {
+
+class GuildTest : public GameTest {
+  protected:
+    static constexpr const char* kOk = "btn_popview_ok_nor.png";
+
+    GuildTest() {
+        switcher().registerScene<GameUnion>(UnionManage::kListScene);
+        switcher().registerScene<MyUnion>(UnionManage::kMyUnionScene);
+    }
+
+    static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
+    static UnionManage& keeper() { return UnionManage::shared(); }
+    ServerGuilds& guilds() { return *server().guilds; }
+    ServerGuild& skylarks() { return *guilds().find(ServerGuilds::kSkylarks); }
+
+    // Of the Skylarks, and in their scene.
+    void becomeMember(int position) {
+        guilds().admit(ServerGuilds::kSkylarks, position);
+        visit();
+    }
+    // As through the hall's house.
+    void visit() {
+        receive(guilds().enter());
+        switcher().switchScene(guilds().own() ? UnionManage::kMyUnionScene : UnionManage::kListScene);
+        run(Engine::kFrame);
+    }
+
+    // Whether the hint shows; it makes room for the next one.
+    bool takeHint(std::string_view words) {
+        const bool shows = find(words);
+        if (shows) PopViewManager::shared().shownPopups().back()->dismiss();
+        return shows;
+    }
+    // What was sent with these requests so far.
+    std::vector<std::string> bodies(int request) {
+        std::vector<std::string> all;
+        for (const Request& sent : received(request)) all.push_back(sent.body);
+        return all;
+    }
+    static std::vector<std::string> once(const Fields& fields) { return {fields.bytes}; }
+};
+
+}  // namespace game
