@@ -1,5 +1,7 @@
 #include "guild/screens/UnionNotice.h"
 
+#include <algorithm>
+
 #include "core/Colors.h"
 #include "engine/input/TextField.h"
 #include "engine/scene/Sprite.h"
@@ -8,6 +10,14 @@
 
 namespace game {
 
+namespace {
+
+TextStyle noticeStyle(float width = 0) {
+    return {.size = 24, .color = kPopupTextColor, .box = {width, 0}, .align = Align::left};
+}
+
+}  // namespace
+
 UnionNotice::UnionNotice(Size size, std::string_view captionPicture, Callback<std::string> onChanged)
     : mOnChanged(std::move(onChanged)) {
     constexpr std::size_t kLongestNotice = 299;
@@ -15,9 +25,10 @@ UnionNotice::UnionNotice(Size size, std::string_view captionPicture, Callback<st
     setSize(size);
     add(make<Sprite>(captionPicture), {.at = {4, box.height}, .anchor = {0, 0}});
     addPanel(*this, "shadow_background.png", {{}, box});
-    const Size lines{box.width - 84, box.height - 4};
-    mField = &add(make<TextField>(lines, TextStyle{.size = 24, .color = kPopupTextColor, .align = Align::left}),
-                  {.at = {14, 2}, .anchor = {0, 0}});
+    const Size lines{box.width - 84, box.height - 2};
+    const auto field = make<TextField>(lines, noticeStyle());
+    mField = field.get();
+    mScroll = &add(make<ScrollView>(lines, Direction::vertical, field), {.at = {14, 2}});
     mField->setRule(atMostBytes(kLongestNotice));
 
     const auto area = make<Node>();
@@ -31,8 +42,8 @@ UnionNotice::UnionNotice(Size size, std::string_view captionPicture, Callback<st
 }
 
 void UnionNotice::show(std::string_view words, bool isEditable) {
-    setEditing(false);
     mField->setText(words);
+    setEditing(false);
     mArea->setEnabled(isEditable);
     mOk->setVisible(isEditable);
     mCancel->setVisible(isEditable);
@@ -50,14 +61,21 @@ void UnionNotice::confirm() {
 }
 
 void UnionNotice::cancel() {
-    setEditing(false);
     mField->setText(mSaved);
+    setEditing(false);
 }
 
 void UnionNotice::setEditing(bool isEditing) {
     isEditing ? mField->openKeyboard() : mField->closeKeyboard();
     mOk->setEnabled(isEditing);
     mCancel->setEnabled(isEditing);
+
+    // A long text is dragged to be read; while it is written the field itself keeps its end in view.
+    const auto [width, height] = mScroll->size();
+    const float needed = isEditing ? 0 : Label::measure(mField->text(), noticeStyle(width)).height;
+    mField->setSize({width, std::max(height, needed)});
+    mScroll->setOffset(mScroll->start());
+    mScroll->setScrollable(needed > height);
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 
 namespace game {
 
+class ScrollView;
 class TextField;
 
 // A text of the guild under its caption. Who may, taps it, types, and confirms or takes back what he has typed.
@@ -26,6 +27,7 @@ class UnionNotice : public Node {
 
     Callback<std::string> mOnChanged;
     std::string mSaved;  // as the text was when the typing began
+    ScrollView* mScroll;
     TextField* mField;
     MenuItem *mArea, *mOk, *mCancel;
 };
