@@ -17,6 +17,7 @@ class ServerGuilds;
 class GameServer : public Server {
   public:
     explicit GameServer(int port = 0);
+    ~GameServer() { stop(); }
 
     // As the answers find it. A test may change it while nothing is under way.
     ServerPlayer player;

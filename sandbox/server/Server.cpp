@@ -39,6 +39,11 @@ Server::Server(int port) : mWake(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC)), mPort(
 }
 
 Server::~Server() {
+    stop();
+}
+
+void Server::stop() {
+    if (!mThread.joinable()) return;
     {
         const std::lock_guard lock(mLock);
         mEnds = true;

@@ -86,6 +86,10 @@ class Server {
     // done all that is due.
     bool isQuiet(const Connection& client) const;
 
+  protected:
+    // No answer runs any more when this returns: before the state goes that the answers use.
+    void stop();
+
   private:
     using Time = std::chrono::steady_clock::time_point;
     struct Link {

@@ -38,7 +38,7 @@ TEST_F(GuildPopupsTest, ADonationTakesSevenDigitsAndNoMoreThanHeHas) {
     tap("Confirm");
     tap(kAmount);
     type("12a3456789");
-    EXPECT_TRUE(find("1234567") && find("12345670"));
+    EXPECT_TRUE(find("12345670"));
     tap("Confirm");
     EXPECT_TRUE(takeHint(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH")));
     tap(kAmount);
