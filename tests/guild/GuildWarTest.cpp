@@ -9,10 +9,6 @@ namespace {
 class GuildWarTest : public GameTest {
   protected:
     static Reply ranking(int rank, const char* name) { return Reply{8712, i16(1), i16(rank), 7, name, 300, i16(4)}; }
-    static int oldestCommand() {
-        const auto oldest = NetWork::shared().getUnitForBuf(UnionWarRoom::kQueue);
-        return oldest ? oldest->command : 0;
-    }
 };
 
 TEST_F(GuildWarTest, TheOwnRecordTellsTheResultAndLeadsToTheRanking) {
@@ -34,11 +30,13 @@ TEST_F(GuildWarTest, TheOwnRecordTellsTheResultAndLeadsToTheRanking) {
 }
 
 TEST_F(GuildWarTest, ALateRankingDoesNotHoldBackTheOwnRecord) {
-    server().answer(8711, [](Request&) { return ranking(1, "Bao") + Reply{8710, 1}; });
+    server().answer(8711, [](Request&) {
+        return ranking(1, "Bao") + Reply{8710, 11, 12, 13, 14, 15, i16(16), 17, i16(18), i8(1)};
+    });
     make<UnionWarGuildRecordView>()->show();
     tap("btn_back_normal_nor.png");
     run(1);
-    EXPECT_EQ(oldestCommand(), 8710);
+    EXPECT_TRUE(find("fightResultSuccess.png"));
 }
 
 TEST_F(GuildWarTest, TheNextPlayerDoesNotInheritTheWar) {
