@@ -44,7 +44,7 @@ int countRows(const Node& node) {
 const Figure memberRows("rows that the list of a guild's 500 members builds", Goal{9, "rows"},
                         [](benchmark::State& state) {
                             const LargeGuild guild;
-                            for (auto _ : state) state.counters["rows"] += countRows(*Stage::shared().scene());
+                            for (auto _ : state) state.counters["rows"] = countRows(*Stage::shared().scene());
                         });
 
 const Figure changingGuild("the scene of a guild of 500 takes its members anew", Goal{16, "ms"},
