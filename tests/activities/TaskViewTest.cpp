@@ -1,11 +1,13 @@
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/TaskView.h"
+#include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
+#include "social/sharing/SocialManager.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -104,6 +106,19 @@ TEST_F(TaskViewTest, AnExpeditionCoolsDownAndOnlyItsOwnClaimCostsDiamonds) {
     EXPECT_EQ(lastBody(7503), (Fields{1, i16(0)}.bytes));
 }
 
+TEST_F(TaskViewTest, AnExpeditionIsNotFreeOnTheAnswerForAnotherOneOrOnACutOne) {
+    server().ignore(7512);
+    receive(Reply{7501, i16(1), task(501, true)});
+    TaskManage::shared().openAtExpedition = true;
+    open();
+    for (const Reply& answer : {Reply{7513, 502, i16(1), 0, 0}, Reply{7513, 501, i16(1)}}) {
+        receive(answer);
+        run(1.1f);
+        EXPECT_FALSE(find(kClaimTask));
+    }
+    tolerate("packet 7513");
+}
+
 TEST_F(TaskViewTest, ADailyTaskIsChangedForDiamondsAndFinishedByAVip) {
     receive(Reply{7501, i16(1), task(201)});
     open();
@@ -193,6 +208,33 @@ TEST_F(TaskViewTest, LevelAwardsWaitForTheHallAndNoneIsLost) {
     tap(kClaimLevel);
     EXPECT_EQ(lastBody(9019), (Fields{i16(22), i8(2), i16(16), i16(18)}.bytes));
     EXPECT_EQ(received(9019).size(), 2u);
+}
+
+TEST_F(TaskViewTest, ALevelsAwardIsTriedOnAndTheLevelSharedUnlessTheBoxIsCleared) {
+    constexpr int kWings = 24, kOtherWear = 71, kShare = 1;
+    const auto wears = [this](int award) {
+        const int item = AwardTable::shared().find(award)->getProp()->sid();
+        for (const auto& node : find("bg_btn_optional.png")->parent()->children()) {
+            const auto* figure = dynamic_cast<PlayerFigure*>(&*node);
+            for (std::size_t part = 0; figure && part < kPartCount; ++part) {
+                if (figure->outfit().partId(static_cast<Part>(part)) == item) return true;
+            }
+        }
+        return false;
+    };
+    CommonManage::shared().popupsAllowed = true;
+    for (const bool shares : {false, true}) {
+        receive(Reply{9018, i16(21), i16(21), i8(0), i8(2), i16(kWings), i16(kOtherWear), i8(1), i16(kShare)});
+        run(0.6f);
+        for (const int award : {kWings, kOtherWear}) {
+            tap(nameOfAward(award));
+            EXPECT_EQ(wears(kWings), award == kWings);
+            EXPECT_EQ(wears(kOtherWear), award == kOtherWear);
+        }
+        if (!shares) tap("checkbox_check.png");
+        tap(kClaimLevel);
+        EXPECT_EQ(SocialManager::shared().getCurrentSocialItem() != nullptr, shares);
+    }
 }
 
 TEST_F(TaskViewTest, TheWarRecordWaitsForTheRewardScreenAndTheAccountDialogForTheHall) {

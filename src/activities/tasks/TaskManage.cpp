@@ -188,10 +188,12 @@ void TaskManage::readGuideFight() {
 
 void TaskManage::getExpeditionTask(PackageUnit& in) {
     Task* task = findTask(getTaskArrayByType(QuestType::expedition), in.readInt());
+    answeredExpedition = 0;
     if (!task) return;
     task->expeditionDoneTimes = in.readSignedShort();
     task->expeditionCoolSeconds = in.readInt();
     task->expeditionCost = in.readInt();
+    if (!in.isCut()) answeredExpedition = task->sid;
 }
 
 }  // namespace game

@@ -55,6 +55,7 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
 
     std::array<bool, kLists> sectionUnfolded{};
     bool openAtExpedition = false;
+    int answeredExpedition = 0;  // the task whose wait and price were told last; 0 when that answer was of no use
 
   private:
     void getTaskList(PackageUnit& in);

@@ -292,7 +292,8 @@ void TaskView::taskResponds() {
 
 void TaskView::startCooling() {
     const Task* task = selectedTask();
-    if (!task || task->questType != QuestType::expedition) return;
+    // The answer for one that was selected before would make this one look free.
+    if (!task || task->sid != TaskManage::shared().answeredExpedition) return;
     mCoolSeconds = task->expeditionCoolSeconds;
     mClaimPrice = task->expeditionCost;
     mTimesLeft->setText(fill(text("TXT_VIP_1TH_DAY"), {{"/s", task->repeatTimes - task->expeditionDoneTimes}}));
