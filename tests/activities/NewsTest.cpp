@@ -1,5 +1,6 @@
 #include "activities/news/FlexibleChooseView.h"
 #include "activities/news/TrChannelGiftView.h"
+#include "core/SceneController.h"
 #include "session/CommonManage.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/LoadingPopView.h"
@@ -68,6 +69,18 @@ TEST_F(NewsTest, TheChosenChannelIsSentAndItsAnswerClosesThePopup) {
     awaitAnswers();
     EXPECT_EQ(received(13101).at(0).body, i8(2).bytes);
     EXPECT_TRUE(PopViewManager::shared().shownPopups().empty());
+}
+
+TEST_F(NewsTest, TheChannelsAnswerIsNotLostToTheControllerOfTheScene) {
+    struct QuickController : SceneController {
+        QuickController() : SceneController({.interval = 0}) {}
+    };
+    scene().add(make<QuickController>());
+    server().answer(13101, {13102, i8(0)});
+    make<TrChannelGiftView>()->show();
+    tap("channelgift_cbtn_1.png");
+    awaitAnswers();
+    EXPECT_TRUE(find("Sorry, error occurred.") && !find("channelgift_bg.png") && !LoadingPopView::isLoading());
 }
 
 }  // namespace

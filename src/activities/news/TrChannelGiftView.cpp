@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/SceneController.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
@@ -11,6 +12,12 @@
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
+
+namespace {
+
+constexpr int kChannelGiftAnswer = 13102;
+
+}  // namespace
 
 TrChannelGiftView::TrChannelGiftView() : FramedPopup({.picture = "channelgift_bg.png", .closeButton = {}}) {
     constexpr int kChannels = 3;
@@ -27,6 +34,16 @@ TrChannelGiftView::TrChannelGiftView() : FramedPopup({.picture = "channelgift_bg
     schedule<&TrChannelGiftView::listen>();
 }
 
+// The scene's controller may come upon the answer first, and would drop it.
+void TrChannelGiftView::show() {
+    FramedPopup::show();
+    if (!parent()) return;
+    for (const auto& node : parent()->children()) {
+        if (auto* controller = dynamic_cast<SceneController*>(&*node))
+            controller->handOver(kChannelGiftAnswer, slot<&TrChannelGiftView::readAnswer>(this));
+    }
+}
+
 void TrChannelGiftView::choose(int channel) {
     constexpr float kLongestWait = 15;
     LoadingPopView::showLoading({}, kLongestWait);
@@ -37,10 +54,14 @@ void TrChannelGiftView::choose(int channel) {
 void TrChannelGiftView::listen() {
     constexpr const char* kQueue = "hallArenaCounterpartRecvBuffer";
     auto in = NetWork::shared().getUnitForBuf(kQueue);
-    if (!in || in->command != 13102) return;
+    if (!in || in->command != kChannelGiftAnswer) return;
     NetWork::shared().deleteUnitForBuf(kQueue);
+    readAnswer(*in);
+}
+
+void TrChannelGiftView::readAnswer(PackageUnit& in) {
     LoadingPopView::hideLoading();
-    if (in->readByte() == 0 || in->isCut()) PopHintBaseView::showMessage("Sorry, error occurred.");
+    if (in.readByte() == 0 || in.isCut()) PopHintBaseView::showMessage("Sorry, error occurred.");
     dismiss();
 }
 
