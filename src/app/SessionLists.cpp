@@ -2,6 +2,7 @@
 
 #include "activities/daily/CheckInManager.h"
 #include "activities/daily/DailyLotteryManager.h"
+#include "activities/daily/DailyMissionMessageHandler.h"
 #include "activities/daily/DailySupplyManager.h"
 #include "activities/daily/ExpeditionCtrl.h"
 #include "activities/daily/SpeedActionController.h"
@@ -182,6 +183,7 @@ SessionSteps sessionSteps() {
                 FlexibleManage::release,
                 ExpeditionCtrl::release,
                 SpeedActionController::release,
+                DailyMissionMessageHandler::release,
                 CommonManage::release,
                 FriendControl::release,
                 UnionManage::release,

@@ -1,3 +1,4 @@
+#include "activities/daily/DailyMissionMessageHandler.h"
 #include "activities/daily/ExpeditionCtrl.h"
 #include "activities/daily/ExpeditionView.h"
 #include "activities/daily/ExperienceView.h"
@@ -11,7 +12,7 @@ namespace {
 
 class MissionTest : public GameTest {
   protected:
-    static constexpr Point kFirstExpedition{916, 463};
+    static constexpr Point kFirstExpedition{916, 463}, kThirdOffer{785, 338};
 
     void agree() {
         tap("btn_popview_ok_nor.png");
@@ -62,8 +63,26 @@ TEST_F(MissionTest, TheRaceCanBeStartedOnlyWhileItIsOpen) {
     EXPECT_EQ(SpeedActionController::shared().getActiveBattleFieldID(), 1);
 }
 
+TEST_F(MissionTest, TheMissionsAreActiveWhileTheRaceIsOpenOrARewardWaits) {
+    struct Button : Object {
+        Button() {
+            observe<&Button::light>(DailyMissionMessageHandler::kActive);
+            observe<&Button::dim>(DailyMissionMessageHandler::kInactive);
+        }
+        void light() { told += '+'; }
+        void dim() { told += '-'; }
+        std::string told;
+    };
+    const auto button = make<Button>();
+    auto& missions = DailyMissionMessageHandler::shared();
+    receive(Reply{5213, 1, i8(1)});
+    missions.setCanGetExpeditionReward(true);
+    receive(Reply{5213, 1, i8(0)});
+    missions.setCanGetExpeditionReward(false);
+    EXPECT_EQ(button->told, "+++-");
+}
+
 TEST_F(MissionTest, OfflineExperienceIsCollectedAndExchangedOnceForEachAnswer) {
-    constexpr Point kThirdOffer{785, 338};
     receive(Reply{7501, i16(1), 201, i8(0), i8(0), i8(0)});
     make<ExperienceView>(ExperienceView::Opener::hallIcon)->show();
     tap("Redeem");
@@ -88,6 +107,19 @@ TEST_F(MissionTest, OfflineExperienceIsCollectedAndExchangedOnceForEachAnswer) {
     awaitAnswers();
     EXPECT_EQ(received(9013).at(1).body, (Fields{i16(36), i8(3)}.bytes));
     EXPECT_FALSE(find("exp_1.png") || find("36"));
+}
+
+TEST_F(MissionTest, AnExchangeThatLacksDiamondsOffersToBuySome) {
+    device.answer("receiveJNICallPurshase", nullptr);
+    server().answer(9013, {9014, i8(0), i8(6)});
+    make<ExperienceView>(ExperienceView::Opener::hallIcon)->show();
+    awaitAnswers();
+    tap("Redeem");
+    tap(kThirdOffer);
+    awaitAnswers();
+    ASSERT_TRUE(find(text("TXT_UNION_POINTNOTENOUGH")));
+    agree();
+    EXPECT_EQ(device.takeCalls("receiveJNICallPurshase").size(), 1u);
 }
 
 TEST_F(MissionTest, ALogoutThatFailsLeavesTheWayBack) {
