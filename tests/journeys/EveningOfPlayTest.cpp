@@ -1,6 +1,7 @@
 #include "actors/players/PlayerManage.h"
 #include "battle/field/MapView.h"
 #include "sandbox/server/fight/Match.h"
+#include "sandbox/server/rooms/ServerStages.h"
 #include "tests/battle/FightBot.h"
 #include "tests/journeys/PlayTest.h"
 
@@ -29,8 +30,12 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
         ASSERT_TRUE(reaches(GameFight::kScene));
         for (int steps = 0; fight(); ++steps) {
             ASSERT_LT(steps, 50000) << "the fight stalls";
-            isOwnTurn() ? shoot(Match::latest()->arena()) : tick();
-            tickUntil([&] { return !isOwnTurn(); });
+            if (isOwnTurn()) {
+                shoot(Match::latest()->arena());
+                tickUntil([&] { return !isOwnTurn(); });
+            } else {
+                tick();
+            }
         }
         EXPECT_EQ(Match::latest()->waitsFor(), Match::Wait::over);
         EXPECT_EQ(Match::latest()->surplusCompletions(), 0);
@@ -44,6 +49,16 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
             settle();
             return gameServer().received(85).size() > picks;
         }));
+    }
+
+    void winAndGoBackToTheStages() {
+        tap("txt_start_nor.png");
+        ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+        ASSERT_TRUE(Match::latest()->isWon());
+        drawRewardCard();
+        ASSERT_TRUE(reaches(SceneSwitchSetManage::kRoomScene));
+        tap(kBack);
+        ASSERT_TRUE(reaches(3));
     }
 
     void goBackToTheHallAndLogOut() {
@@ -88,7 +103,7 @@ TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAga
 }
 
 TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) {
-    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kStages = 3, kOneMoreStage = 401;
+    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kOneMoreStage = 401;
     logIn();
     tapHouse(House::stages);
     await("task_map.jpg");
@@ -97,14 +112,7 @@ TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) 
     tap("btn_task_lobby_create_team.png");
     ASSERT_TRUE(reaches(kRoom));
     ASSERT_TRUE(holdsWithin(10, [] { return isReady(2002); }));
-    tap("txt_start_nor.png");
-
-    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
-    ASSERT_TRUE(Match::latest()->isWon());
-    drawRewardCard();
-    ASSERT_TRUE(reaches(kRoom));
-    tap(kBack);
-    ASSERT_TRUE(reaches(kStages));
+    ASSERT_NO_FATAL_FAILURE(winAndGoBackToTheStages());
     await("Need one more");
     tap(kBack);
 
@@ -115,6 +123,30 @@ TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) 
     tap("btn_receiveaward_nor.png");
     EXPECT_TRUE(holdsWithin(5, [=] { return ownPlayer().medals.amount > medals; }));
     EXPECT_EQ(gameServer().received(7503).at(0).readInt(), kOneMoreStage);
+}
+
+TEST_F(EveningOfPlayTest, AFloorOfTheTowerIsWonAndThenAnInvitationToAStageFollowed) {
+    constexpr int kRoom = SceneSwitchSetManage::kRoomScene;
+    const auto showsFloor = [this](int floor) {
+        return holdsWithin(5, [&] { return find(fill(text("TXT_MENU_FLOOR_NUM"), {{"/d", floor}})) != nullptr; });
+    };
+    logIn();
+    tapHouse(House::stages);
+    await("task_map.jpg");
+    tap("ic_task_map_5_nor.png");
+    ASSERT_TRUE(showsFloor(4));
+    tap("txt_enter_tower_nor.png");
+    ASSERT_TRUE(reaches(kRoom));
+    ASSERT_NO_FATAL_FAILURE(winAndGoBackToTheStages());
+    EXPECT_TRUE(showsFloor(5));
+
+    const ServerRoom& room = sampleStageRooms().front();
+    gameServer().push({148, room.owner, "Bao", i8(0), i8(2), i8(1), 99, i16(room.map), i16(room.id), "Come!"});
+    await("btn_accept_nor.png");
+    tap("btn_accept_nor.png");
+    ASSERT_TRUE(reaches(kRoom));
+    tap("txt_ready_nor.png");
+    EXPECT_TRUE(reaches(GameFight::kScene));
 }
 
 TEST_F(EveningOfPlayTest, ThroughAFightOfTheSoloCupAndBack) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "sandbox/server/fight/Match.h"
-#include "sandbox/server/rooms/ServerStages.h"
+#include "sandbox/server/rooms/StageProgress.h"
 
 namespace game {
 namespace {
@@ -125,6 +125,13 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return Reply{133};
     }
 
+    // ---- the tower, and entries to the stages
+
+    Replies towerRecord(Request&) { return mStages.towerRecord(); }
+    Replies resetTower(Request&) { return mStages.resetTower(); }
+    Replies entries(Request& in) { return mStages.entries(in.readInt()); }
+    Replies sellEntries(Request& in) { return mStages.sellEntries(in, mServer.player); }
+
     // ---- a team for a stage
 
     Replies seekTeam(Request&) {
@@ -145,6 +152,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
   private:
     int own() const { return mServer.player.uid; }
+    const StageLevel* playedLevel() const { return mRoom.isStage() ? stageLevel(mRoom.map) : nullptr; }
     int lobby() const {
         if (mRoom.type == RoomType::corpsCup) return kCorpsCupScene;
         return mRoom.isStage() ? kStagesScene : kArenaScene;
@@ -235,6 +243,8 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         const bool lacksFoes = mRoom.hasTwoSides() && (mRoom.side(0).empty() || mRoom.side(1).empty());
         if (lacksFoes || !mRoom.areGuestsReady())
             return {Reply{41, i8(0)}, roomTip("Not everybody is there and ready.")};
+        if (playedLevel() && !mStages.takeEntry(*playedLevel()))
+            return {Reply{41, i8(0)}, roomTip("You have no entry left for this stage.")};
         ++mTurn;
         mRoom.isFighting = true;
         const Reply agreed{41, i8(1), i8(static_cast<int>(mRoom.type))};
@@ -282,6 +292,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
             } else if (match->waitsFor() != Match::Wait::over) {
                 awaitEnd(desertions);
             } else {
+                if (playedLevel() && match->isWon()) mStages.countWin(*playedLevel());
                 reopen();
             }
             return Replies();
@@ -305,6 +316,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
     GameServer& mServer;
     ServerRoom mRoom;
+    StageProgress mStages;
     std::weak_ptr<const Match> mMatch;
     int mTurn = 0;  // entering, leaving, starting and cancelling call off what was planned before
     std::uint32_t mFights = 0;
@@ -323,6 +335,8 @@ const GameAnswers roomAnswers([](GameServer& server) {
         {132, &RoomVisit::cancelStart},  {8715, &RoomVisit::attack},
         {13000, &RoomVisit::seekTeam},   {13002, &RoomVisit::stopSeekingTeam},
         {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage},
+        {191, &RoomVisit::towerRecord},  {194, &RoomVisit::resetTower},
+        {13006, &RoomVisit::entries},    {13008, &RoomVisit::sellEntries},
         {250, &RoomVisit::noteGuide}};
     const auto visit = std::make_shared<RoomVisit>(server);
     for (const auto& request : kRequests) {

@@ -12,16 +12,19 @@ namespace {
 
 constexpr int kTowerStage = 5;
 
-template <RoomType type>
-void limitSeats(StageLevel& level, std::string_view cell) {
-    if (toBool(cell)) level.roomType = type;
+template <EntryMode mode, RoomType type>
+void limitLevel(StageLevel& level, std::string_view cell) {
+    if (!toBool(cell)) return;
+    level.mode = mode;
+    level.roomType = type;
 }
 
 const std::vector<StageLevel>& stageLevels() {
     static const Column<StageLevel> kColumns[] = {{"sId", &StageLevel::sid},
                                                   {"pveIndex", &StageLevel::stage},
-                                                  {"single1", limitSeats<RoomType::stageForOne>},
-                                                  {"couple", limitSeats<RoomType::stageForTwo>},
+                                                  {"single1", limitLevel<EntryMode::single, RoomType::stageForOne>},
+                                                  {"couple", limitLevel<EntryMode::couple, RoomType::stageForTwo>},
+                                                  {"union", limitLevel<EntryMode::guild, RoomType::stage>},
                                                   {"Boss", &StageLevel::hasBoss, isYes}};
     static const std::vector<StageLevel> levels = [] {
         auto rows = loadRows(sampleTable("PVEMap.bin"), kColumns);

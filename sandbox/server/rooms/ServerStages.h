@@ -6,10 +6,14 @@ namespace game {
 
 struct MatchPlan;
 
+// Which of his entries a level takes, as a purchase names them.
+enum class EntryMode { single, couple, guild, free };
+
 // A row of the sample package's table of stages.
 struct StageLevel {
     int sid = 0, stage = 0;
     RoomType roomType = RoomType::stage;
+    EntryMode mode = EntryMode::free;
     bool hasBoss = false;
 };
 

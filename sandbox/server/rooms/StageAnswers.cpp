@@ -1,8 +1,4 @@
-// The lobby of the monster stages: its lists, the tower and the entries that are for sale.
-
-#include <array>
-#include <map>
-#include <memory>
+// The lobby of the monster stages: its rooms and the ranking of the tower.
 
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/rooms/ServerStages.h"
@@ -26,50 +22,12 @@ Fields towerClimber(int row) {
             climbed % 10000, i8(0),    i8(0)};
 }
 
-// What he has bought in a stage: alone, as a couple, with the guild.
-using BoughtEntries = std::array<int, 3>;
-
-int entryPrice(std::size_t mode) {
-    return 20 + 10 * static_cast<int>(mode);
-}
-
-Reply entriesOf(int stage, const BoughtEntries& bought) {
-    Reply all{13007, stage};
-    for (std::size_t mode = 0; mode < bought.size(); ++mode)
-        all.add(i16(2 + bought[mode]), i16(5 - bought[mode]), i16(entryPrice(mode)));
-    return all;
-}
-
-const GameAnswers stageRooms([](GameServer& server) {
+const GameAnswers stageLists([](GameServer& server) {
     server.answer(88, [&](Request& in) {
         const auto rooms = sampleRoomsOfStage(server.player.openStage = in.readByte());
         return stagePage(64, in, sizeOf(rooms), [&](int i) { return rooms[static_cast<std::size_t>(i)].entry(); });
     });
-});
-
-const GameAnswers stageTower([](GameServer& server) {
-    const auto floor = std::make_shared<int>(4);
     server.answer(189, [](Request& in) { return stagePage(190, in, 45, towerClimber); });
-    server.answer(191, [floor](Request&) { return Reply{192, i16(6), 0, i16(17), i16(*floor), *floor - 1}; });
-    server.answer(194, [floor](Request&) {
-        *floor = 1;
-        return Replies{Reply{195}, {5019, "You are back at the foot of the tower."}};
-    });
-});
-
-const GameAnswers stageEntries([](GameServer& server) {
-    const auto bought = std::make_shared<std::map<int, BoughtEntries>>();
-    server.answer(13006, [bought](Request& in) {
-        const int stage = in.readInt();
-        return entriesOf(stage, (*bought)[stage]);
-    });
-    server.answer(13008, [bought, &server](Request& in) {
-        const int stage = in.readInt();
-        const auto mode = static_cast<std::size_t>(in.readByte() % 3);
-        const int count = in.readShort();
-        (*bought)[stage][mode] += count;
-        return server.player.pay(BuyType::point, count * entryPrice(mode)) + entriesOf(stage, (*bought)[stage]);
-    });
 });
 
 }  // namespace
