@@ -33,10 +33,11 @@ Goods countedOffer(int sid, int item, int discount, int remainCount, int price) 
     return goods;
 }
 
-// The table's, then those of the limited and of the counted sale.
+// The tables', then those of the limited and of the counted sale.
 const std::vector<Goods>& shopOffers() {
     static const std::vector<Goods> all = [] {
         auto offers = Goods::loadFromFile(sampleTable("Goods.bin"));
+        std::ranges::copy(Goods::loadFromFile(sampleTable("TreasuryGoods.bin")), std::back_inserter(offers));
         offers.push_back(saleOffer(901, sample::kPerfectStrongStone, 50, 5, {{80, Price::kForEver}}));
         offers.push_back(saleOffer(902, sample::kButterflyWings, 70, -1, {{120, 30}, {400, Price::kForEver}}));
         offers.push_back(saleOffer(903, sample::kAdventurerPack, 80, 1, {{150, Price::kForEver}}));

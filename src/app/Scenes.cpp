@@ -4,6 +4,7 @@
 #include "hall/rankings/RankingList2.h"
 #include "hall/town/GameHallControl.h"
 
+#include "activities/treasury/TreasureView.h"
 #include "app/Edition.h"
 #include "battle/scenes/GameFight.h"
 #include "battle/scenes/PreludeFight.h"
@@ -49,6 +50,7 @@ void registerScenes() {
     switcher.registerScene<GameFight>(GameFight::kScene);
     for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
     switcher.registerScene<ResourceUpdateCtrl>(23);
+    switcher.registerScene<TreasureView>(TreasureView::kScene);
     switcher.registerScene<MallCtrl>(MallCtrl::kScene);
     switcher.registerScene<AuctionCtrl>(AuctionCtrl::kScene);
     switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);

@@ -1,5 +1,6 @@
 #include "app/SessionLists.h"
 
+#include "activities/boss/WorldBossManager.h"
 #include "activities/daily/CheckInManager.h"
 #include "activities/daily/DailyLotteryManager.h"
 #include "activities/daily/DailyMissionMessageHandler.h"
@@ -12,6 +13,7 @@
 #include "activities/practice/WarriorTrainingMgr.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/UpgradeAwardManager.h"
+#include "activities/treasury/TreasureManager.h"
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
@@ -128,11 +130,13 @@ SessionSteps sessionSteps() {
                 create<MarriageControl>,
                 load<TitleManager>,
                 load<SocialManager>,
+                load<WorldBossManager>,
                 load<ButtonConfigManager>,
                 load<ProductManager>,
                 load<PetTables>,
                 create<PetManager>,
                 load<AnnounceControl>,
+                load<TreasureManager>,
                 load<CardSkillControl>,
                 create<PackManage>,
                 load<MonsterConfig>,
@@ -225,6 +229,8 @@ SessionSteps sessionSteps() {
                 ChatDialogManager::release,
                 GuideManage::release,
                 LeadActorManage::release,
+                WorldBossManager::release,
+                TreasureManager::release,
                 QeliReviewVersionManager::release,
                 ButtonConfigManager::release,
             },

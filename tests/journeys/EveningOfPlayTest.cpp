@@ -1,5 +1,7 @@
 #include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
 #include "battle/field/MapView.h"
+#include "sandbox/server/SampleItems.h"
 #include "sandbox/server/fight/Match.h"
 #include "sandbox/server/rooms/ServerStages.h"
 #include "tests/battle/FightBot.h"
@@ -189,6 +191,44 @@ TEST_F(EveningOfPlayTest, ACorpsIsFormedFightsInItsCupAndComesBack) {
     await("Lighthouse");
     tap(kBack);
     EXPECT_TRUE(reaches(1));
+}
+
+TEST_F(EveningOfPlayTest, TheWorldBossIsFoughtFromTheHallAndHisRankingShownThere) {
+    const auto boxes = [] { return PackManage::shared().findPropCount(sample::kRoyalBox, PackType::items); };
+    logIn();
+    const int before = boxes();
+    await("icon_worldboss01.png");
+    tap("icon_worldboss01.png");
+    await("btn_attend.png");
+    tap(Point{825, 446});  // the first boss's button
+
+    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+    ASSERT_TRUE(Match::latest()->isWon());
+    ASSERT_TRUE(reaches(SceneSwitchSetManage::kHallScene));
+    await("title_world_boss.png");
+    EXPECT_TRUE(holdsWithin(5, [&] { return boxes() == before + 1; }));
+    EXPECT_FALSE(find("icon_worldboss01.png"));
+}
+
+TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
+    const auto stones = [] { return PackManage::shared().findPropCount(sample::kPerfectStrongStone, PackType::items); };
+    gameServer().player.guild = 1;
+    logIn();
+    const int before = stones();
+    for (const char* button : {"icon_crown01.png", "treasure_btn_start_repair.png",
+                               "treasure_btn_complete_immediately_nor.png", kOk, "treasure_btn_start_fight.png"}) {
+        await(button);
+        tap(button);
+    }
+
+    ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
+    await("treasure_btn_buy_nor.png");
+    tap(Point{542, 415});  // under the first offer
+    tap(text("TXT_LOGIN_UPDATE_CONFIRM"));
+    EXPECT_TRUE(holdsWithin(5, [&] { return stones() == before + 1; }));
+    EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    tap(kBack);
+    EXPECT_TRUE(reaches(SceneSwitchSetManage::kHallScene));
 }
 
 }  // namespace

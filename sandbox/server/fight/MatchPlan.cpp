@@ -27,6 +27,14 @@ MatchPlan MatchPlan::ofMonsters(std::uint32_t seed) {
             .monsters = {{sample::kSlime, 600}, {sample::kGhost, 900}, {sample::kMushroomKing, 9000, true}}};
 }
 
+MatchPlan MatchPlan::ofBossAlone(std::uint32_t seed, int stage) {
+    MatchPlan plan = ofMonsters(seed);
+    plan.friends.clear();
+    plan.stage = stage;
+    plan.monsters = {{sample::kMushroomKing, 1500, true}};
+    return plan;
+}
+
 void enterRoomOf(const MatchPlan& plan) {
     auto& players = PlayerManage::shared();
     players.clearAllPlayersInroom();

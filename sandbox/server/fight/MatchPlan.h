@@ -27,6 +27,8 @@ struct MatchPlan {
 
     // A stage with two small monsters and the boss.
     static MatchPlan ofMonsters(std::uint32_t seed);
+    // The own player against a boss whom others have weakened.
+    static MatchPlan ofBossAlone(std::uint32_t seed, int stage);
 
     std::uint32_t seed = 1;
     int map = 2;

@@ -1,8 +1,10 @@
 #include "bag/buying/MoneyLine.h"
 
 #include "actors/players/PlayerManage.h"
+#include "bag/buying/ChargeManager.h"
 #include "bag/buying/Wallet.h"
 #include "core/SearchPaths.h"
+#include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
 #include "session/CommonManage.h"
 
@@ -27,12 +29,23 @@ Ref<Node> moneyLine(std::initializer_list<BuyType> currencies, Point step, const
     auto line = make<Node>();
     Point at;
     for (const BuyType currency : currencies) {
-        const char* icon = currency == BuyType::gold ? "pack_gold.png" : Wallet::iconOf(currency);
-        line->add(make<Sprite>(icon), {.at = at}).setScale(0.5f);
+        line->add(make<Sprite>(coinIcon(currency)), {.at = at}).setScale(0.5f);
         line->add(make<MoneyLabel>(currency, style), {.at = at + Point{25, 0}, .anchor = {0, 0.5f}});
         at = at + step;
     }
     return line;
+}
+
+const char* coinIcon(BuyType currency, BuyType other) {
+    if (currency == BuyType::gold) return "pack_gold.png";
+    if (currency == BuyType::feat) return "pack_feat.png";
+    const char* icon = Wallet::iconOf(currency);
+    return *icon ? icon : coinIcon(other);
+}
+
+void addRechargeButton(Menu& menu, Point at) {
+    if (ChargeManager::isOpenCharge())
+        menu.addItem("btn_addGem.png", {.at = at}, slot(&menu, [] { ChargeManager::shared().doCharge(); }));
 }
 
 }  // namespace game

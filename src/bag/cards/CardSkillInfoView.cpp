@@ -1,5 +1,6 @@
 #include "bag/cards/CardSkillInfoView.h"
 
+#include "bag/buying/MoneyLine.h"
 #include "bag/cards/CardSkillItem.h"
 #include "core/Texts.h"
 #include "items/cards/CardSkillControl.h"
@@ -42,15 +43,6 @@ const CardSkill* CardSkillInfoView::card() const {
     return CardSkillControl::shared().getCardSkillBySid(mSid);
 }
 
-const char* CardSkillInfoView::getCoinIcon(int kind) {
-    constexpr std::pair<int, const char*> kIcons[] = {
-        {1, "pack_gold.png"}, {2, "pack_gifts.png"}, {4, "pack_medal.png"}, {64, "pack_feat.png"}};
-    for (const auto& [priceKind, icon] : kIcons) {
-        if (priceKind == kind) return icon;
-    }
-    return "pack_point.png";
-}
-
 void CardSkillInfoView::addFacts(const CardSkill& card, float bottom) {
     content().add(make<Label>(card.name, TextStyle{.size = 22, .color = kCaptionColor}),
                   {.at = {kFirstFactsX, bottom + 240}, .anchor = {0, 0.5f}});
@@ -70,7 +62,9 @@ void CardSkillInfoView::addFacts(const CardSkill& card, float bottom) {
 void CardSkillInfoView::addUpgradeCost(const CardSkill& card, float y) {
     const CardPictures images;
     addFact("TXT_SKILL_SKILLCARD_TIP_8", std::to_string(card.upgradeCostPropNum), {kFirstFactsX, y});
-    content().add(make<Sprite>(getCoinIcon(card.upgradeCostMoneyType)), {.at = {kSecondFactsX + 14, y}}).setScale(0.5f);
+    content()
+        .add(make<Sprite>(coinIcon(static_cast<BuyType>(card.upgradeCostMoneyType))), {.at = {kSecondFactsX + 14, y}})
+        .setScale(0.5f);
     content().add(make<Label>(std::to_string(card.upgradeCostMoneyNum), TextStyle{.size = 18}),
                   {.at = {kSecondFactsX + 34, y}, .anchor = {0, 0.5f}});
 }

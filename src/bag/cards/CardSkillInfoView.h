@@ -20,8 +20,6 @@ class CardSkillInfoView : public CardPopup {
     CardSkillInfoView(int sid, bool hasButtons);
 
   private:
-    static const char* getCoinIcon(int kind);
-
     void addFacts(const CardSkill& card, float bottom);
     void addUpgradeCost(const CardSkill& card, float y);
     void addFact(std::string_view captionKey, std::string_view value, Point at);

@@ -2,26 +2,17 @@
 
 #include <fmt/core.h>
 
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
+#include "engine/scene/Sprite.h"
 #include "guild/war/UnionWarRoom.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/widgets/RankBadge.h"
 
 namespace game {
-
-namespace {
-
-Ref<Node> markOfWarRank(int rank) {
-    if (rank > 3) return make<SpriteText>("normalFont", fmt::format("{}th", rank));
-    return makeFrom<Sprite>("UI/RankingList", fmt::format("rank_no{}.png", std::max(rank, 1)));
-}
-
-}  // namespace
 
 UnionWarGuildRecordView::UnionWarGuildRecordView()
     : FramedPopup({.size = {500, 530}, .title = "title_union_war_record.png", .picture = "alarmview_bg_2.png"}) {
@@ -49,7 +40,7 @@ void UnionWarGuildRecordView::fillRow(TableCell& cell) {
     const RecordPlayer& record = mRecords[static_cast<std::size_t>(cell.row())];
     cell.add(make<Sprite>(cell.row() % 2 ? "union_war_record_cell1.png" : "union_war_record_cell2.png"),
              {.at = {240, 23}});
-    cell.add(markOfWarRank(record.rank), {.at = {33, 20}, .anchor = {0.5f, 0.5f}});
+    cell.add(rankBadge(record.rank), {.at = {33, 20}, .anchor = {0.5f, 0.5f}});
     cell.add(make<Label>(record.name, TextStyle{.color = kBlack}), {.at = {138, 20}});
     cell.add(make<Label>(std::to_string(record.score)), {.at = {263, 20}});
     cell.add(make<Label>(fmt::format("{} {}", record.kills, text("TXT_UNION_GUILD_KILL"))), {.at = {392, 20}});

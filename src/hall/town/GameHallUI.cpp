@@ -1,9 +1,11 @@
 #include "hall/town/GameHallUI.h"
 
+#include "activities/boss/WorldBossManager.h"
 #include "activities/daily/CheckInManager.h"
 #include "activities/daily/DailyLotteryManager.h"
 #include "activities/daily/DailySupplyManager.h"
 #include "activities/practice/WarriorTrainingMgr.h"
+#include "activities/treasury/TreasureManager.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
@@ -24,6 +26,7 @@ GameHallUI::GameHallUI() {
     mFirstCharge = make<FCManager>(iconSwitch("chargeAward"));
     DailySupplyManager::shared().onOffer = iconSwitch("signIn");
     DailyLotteryManager::shared().onOpen = iconSwitch("lottery");
+    WorldBossManager::shared().onOpen = iconSwitch("worldboss");
     refreshButton();
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
@@ -34,6 +37,8 @@ GameHallUI::GameHallUI() {
         CheckInManager::shared().onOffer = iconSwitch("signIn_medal");
         CheckInManager::shared().requestCanCheckIn();
     }
+    if (findIcon("crown")) TreasureManager::shared().requestTreasureState();
+    observe<&GameHallUI::treasureResponds>(TreasureManager::kTimeChanged);
     observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
     observe<&GameHallUI::vipResponds>(VipManage::kQueue);
     observe<&GameHallUI::packResponds>(PackManage::kQueue);
@@ -50,6 +55,7 @@ void GameHallUI::refreshButton() {
     vip.sendGetOnlineGiftInfo();
     vip.sendGetVipInfo();
     PetManager::shared().sendGetPet();
+    WorldBossManager::shared().requestNeedShowWorldBoss();
 
     for (const char* name : {"experience", "rankFight", "chargeAward"})
         mIcons->changeBtnAnimateStateWithName(name, true);
@@ -96,6 +102,12 @@ void GameHallUI::refreshOnlineGift() {
     mIcons->showOrHiddenBtnWithName("online", gift != kNoneLeft);
     if (auto* icon = mIcons->buttonWithButtonName("online")) icon->setRemainingTime(seconds, kWhite);
     mIcons->changeBtnAnimateStateWithName("online", seconds <= 0 && gift > 0);
+}
+
+void GameHallUI::treasureResponds() {
+    const auto& treasury = TreasureManager::shared();
+    if (auto* icon = mIcons->buttonWithButtonName("crown"))
+        icon->setRemainingTime(treasury.countdownSeconds, treasury.isContested() ? Color{0, 255, 0} : kWhite);
 }
 
 void GameHallUI::packResponds() {

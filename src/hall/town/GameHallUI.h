@@ -32,6 +32,7 @@ class GameHallUI : public Layer {
     void refreshActivity();
     void vipResponds();
     void refreshOnlineGift();
+    void treasureResponds();
     void packResponds();
     void setConsumeBtnAnimationState();
     void onGetMonthCardRewardSucceed();

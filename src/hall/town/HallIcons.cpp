@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "activities/boss/WorldBossManager.h"
 #include "activities/daily/CheckInView.h"
 #include "activities/daily/DailyCheckView.h"
 #include "activities/daily/DailyMissionPopView.h"
@@ -80,7 +81,7 @@ const HallIcon kHallIcons[] = {
     {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
     {"weaponUp", nullptr, [] { SkillRefiningView::open(); }},
     {"winner", nullptr, [] { CommonManage::shared().sendEnterActivity(kWinnerActivity); }},
-    {"worldboss", [] { return !offersDownload(); }},
+    {"worldboss", [] { return !offersDownload(); }, [] { WorldBossManager::shared().showEntranceView(); }},
 };
 
 }  // namespace

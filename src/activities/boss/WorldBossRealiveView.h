@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "activities/boss/WorldBossPopup.h"
+
+namespace game {
+
+class Label;
+struct WorldBossRealiveStyleConfig;
+
+// For a player who has fallen: back into the fight at once for diamonds, or for nothing when his time is over.
+class WorldBossRealiveView : public WorldBossPopup {
+  public:
+    explicit WorldBossRealiveView(const WorldBossConfig& boss);
+
+    // The server has refused him: he may choose again.
+    void stopWaiting();
+
+  private:
+    void initMoneyBar();
+    void initFuncBtnArea();
+    void updateCountDown();
+    void onLogicBtnClick(const WorldBossRealiveStyleConfig& style);
+    void enterFight(int styleSid);
+    void allowClosing();
+    void updateButtons();
+
+    int mBossSid;
+    Label* mCountdown = nullptr;
+    std::vector<MenuItem*> mStyleButtons;  // in the order of the styles
+    bool mIsTimeOver = false, mIsWaiting = false;
+};
+
+}  // namespace game

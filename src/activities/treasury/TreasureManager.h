@@ -1,0 +1,105 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "bag/buying/Goods.h"
+#include "core/Keeper.h"
+#include "core/network/QueueKeeper.h"
+
+namespace game {
+
+struct TreasurePrice {
+    int amount = 0;
+    BuyType currency = BuyType::gold;
+};
+
+struct Treasure {
+    int sid = 0;
+    TreasurePrice repair, quickRepair, expedition;
+    int repairSeconds = 0;
+    int stage = 0;  // of the attack
+    int catapultEffect = 0, phyReduceEffect = 0;
+    std::string catapultDescription;
+};
+
+struct TreasureRank {
+    int rank = 0;
+    std::string name;
+    int value = 0;
+};
+
+struct TreasureRepair {
+    std::string name;
+    int amount = 0;  // of the treasure's health
+};
+
+enum class TreasuryState { unknown, repair, attack, shop, shopClosed };
+
+// The treasury event: a guild repairs a treasure, attacks it and buys in its shop. Keeps what the server has told of
+// it, and counts down to its next change.
+class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
+  public:
+    static constexpr const char* kQueue = "TREASURE_RECV_BUFFER_IDENTIFY";
+    // Posted each second of the countdown.
+    static constexpr const char* kTimeChanged = "TREASURE_UPDATE_TIME";
+    static constexpr int kState = 8721, kExpedition = 8723, kRepairStart = 8725, kRepairFinish = 8727, kHealth = 8730,
+                         kRepairList = 8732, kRanking = 8736, kRepairState = 8738, kAttack = 8739;
+    static constexpr int kNoCountdown = -1, kNotRanked = -1;
+
+    TreasureManager();
+
+    // Null when the table doesn't know the one of the event.
+    const Treasure* getTreasure() const;
+    // The countdown is green then.
+    bool isContested() const {
+        return treasuryState == TreasuryState::repair || treasuryState == TreasuryState::attack;
+    }
+
+    void requestTreasureState() { request(8720); }
+    void requestExpeditionTSC() { request(8722); }
+    void requestRepairTreasure() { request(8724); }
+    void requestFinishRepair() { request(8726); }
+    void requestAttackTreasure() { request(8728); }
+    void requestGetTreasureHP() { request(8729); }
+    void requestRepairList() { request(8731); }
+    void requestTreasureRankList() { request(8735); }
+    void requestRepairState() { request(8737); }
+
+    // Only those whose item is known.
+    std::vector<Goods> treasuryGoods;
+
+    TreasuryState treasuryState = TreasuryState::unknown;
+    std::string stateText;  // the ranking brings one, too
+    int countdownSeconds = 0;
+    bool expeditionLocked = false, expeditionSent = false;
+
+    int currentHP = 0, maxHP = 0;
+    bool repairStarted = false, repairFinished = false, repairRunning = false;
+    int repairFrom = 0, repairTo = 0;  // their difference is what is left of the repair, in half seconds
+    std::vector<TreasureRepair> repairList;
+
+    int ownRank = kNotRanked, rankValue = 0;
+    std::vector<TreasureRank> rankList;
+
+  private:
+    static void request(int command);
+    void readState(PackageUnit& in);
+    void readExpedition(PackageUnit& in);
+    void readRepairStart(PackageUnit& in);
+    void readRepairFinish(PackageUnit& in);
+    void readRepairTimes(PackageUnit& in);
+    void readHealth(PackageUnit& in);
+    void readRepairList(PackageUnit& in);
+    void readRanking(PackageUnit& in);
+    void readRepairState(PackageUnit& in);
+    void readAttack(PackageUnit& in);
+    void countDown();
+
+    std::vector<Treasure> mTreasures;
+    int mTreasureSid = 0;
+    std::int64_t mNextChange = 0;  // on the engine's clock, in milliseconds
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "activities/treasury/TreasureManager.h"
+#include "core/SceneController.h"
+
+namespace game {
+
+class Label;
+class MenuItem;
+
+// The treasury's scene: the event's poster on the left, and on the right what its phase offers.
+class TreasureView : public SceneController {
+  public:
+    static constexpr int kScene = 31;
+
+    TreasureView();
+
+  private:
+    void onEntered() override;
+    void addLeftPanel();
+    void addRightPanel();
+    void treasureNoti();
+    void showPhase();
+    Ref<Node> makePhasePanel();
+    void showCountdown();
+
+    TreasuryState mPhase = TreasuryState::unknown;
+    Label *mStateText = nullptr, *mHours = nullptr, *mMinutes = nullptr;
+    MenuItem *mBack = nullptr, *mRank = nullptr;
+    Node* mPhaseArea = nullptr;
+};
+
+}  // namespace game
