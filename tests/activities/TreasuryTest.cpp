@@ -16,7 +16,7 @@ class TreasuryTest : public GameTest {
                                 *kExpedition = "treasure_btn_expedition.png";
 
     void enter(TreasuryState phase) {
-        server().answer(22, [](Request&) { return Reply{23, i8(0)}; });
+        server().answer(22, [](Request&) { return Reply{23, i8(0), i16(1)}; });
         openTreasury(server(), phase);
         scene().add(make<TreasureView>());
         awaitAnswers(5);
