@@ -2,7 +2,6 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
-#include "engine/input/ScrollView.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
 
@@ -43,17 +42,7 @@ TEST_F(DailyJourneyTest, EachActivityOpensFromTheHallAndPaysWhatItShowed) {
     for (const auto& activity : activities) {
         SCOPED_TRACE(activity.taps.back());
         const int before = activity.reward();
-        for (const char* button : activity.taps) {
-            await(button);
-            // Icons beyond the end of their bar are scrolled to, as a finger would.
-            for (Node* above = find(button)->parent(); above; above = above->parent()) {
-                auto* bar = dynamic_cast<ScrollView*>(above);
-                if (!bar) continue;
-                const Point way = bar->windowBox().centre() - find(button)->windowBox().centre();
-                bar->setOffset(bar->inRange(bar->offset() + way));
-            }
-            tap(button);
-        }
+        for (const char* button : activity.taps) scrollToAndTap(button);
         ASSERT_TRUE(waitFor([&] { return activity.reward() != before; }));
         EXPECT_EQ(activity.reward() - before, activity.gain);
         for (int i = 0; i < 25; ++i) passLongFrame();

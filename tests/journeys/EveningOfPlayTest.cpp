@@ -153,7 +153,7 @@ TEST_F(EveningOfPlayTest, AFloorOfTheTowerIsWonAndThenAnInvitationToAStageFollow
 
 TEST_F(EveningOfPlayTest, ThroughAFightOfTheSoloCupAndBack) {
     logIn();
-    tap("icon_pvprank01.png");
+    scrollToAndTap("icon_pvprank01.png");
     await("Lighthouse");
     tap("btn_start_qualifying.png");
     ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
@@ -167,7 +167,7 @@ TEST_F(EveningOfPlayTest, ACorpsIsFormedFightsInItsCupAndComesBack) {
     constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kCup = 32;
     gameServer().player.teamMate = 0;
     logIn();
-    tap("icon_rank_battle_entrance01.png");
+    scrollToAndTap("icon_rank_battle_entrance01.png");
     tap("game_hall_pvp_solorank02.png");
     await("Lighthouse");
     tap("btn_p2vp_create_team.png");
@@ -197,8 +197,7 @@ TEST_F(EveningOfPlayTest, TheWorldBossIsFoughtFromTheHallAndHisRankingShownThere
     const auto boxes = [] { return PackManage::shared().findPropCount(sample::kRoyalBox, PackType::items); };
     logIn();
     const int before = boxes();
-    await("icon_worldboss01.png");
-    tap("icon_worldboss01.png");
+    scrollToAndTap("icon_worldboss01.png");
     await("btn_attend.png");
     tap(Point{825, 446});  // the first boss's button
 
@@ -217,8 +216,7 @@ TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
     const int before = stones();
     for (const char* button : {"icon_crown01.png", "treasure_btn_start_repair.png",
                                "treasure_btn_complete_immediately_nor.png", kOk, "treasure_btn_start_fight.png"}) {
-        await(button);
-        tap(button);
+        scrollToAndTap(button);
     }
 
     ASSERT_NO_FATAL_FAILURE(fightToTheEnd());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/ScrollView.h"
 #include "sandbox/HallPlaces.h"
 #include "tests/journeys/ProgramTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -19,6 +20,19 @@ class PlayTest : public ProgramTest {
         for (std::size_t i = 0; i < gameServer().greeting().size(); ++i) passLongFrame();
         // The hall tells how long he has played.
         EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    }
+
+    // Icons beyond the end of their bar are scrolled to, as a finger would.
+    void scrollToAndTap(const char* button) {
+        await(button);
+        const Node* shown = find(button);
+        for (Node* above = shown ? shown->parent() : nullptr; above; above = above->parent()) {
+            auto* bar = dynamic_cast<ScrollView*>(above);
+            if (!bar) continue;
+            const Point way = bar->windowBox().centre() - shown->windowBox().centre();
+            bar->setOffset(bar->inRange(bar->offset() + way));
+        }
+        tap(button);
     }
 
     void tapMenu(EMenuType item) { tap(placeOf(item)); }

@@ -31,7 +31,7 @@ MatchPlan MatchPlan::ofBossAlone(std::uint32_t seed, int stage) {
     MatchPlan plan = ofMonsters(seed);
     plan.friends.clear();
     plan.stage = stage;
-    plan.monsters = {{sample::kMushroomKing, 1500, true}};
+    plan.monsters = {{sample::kMushroomKing, 500, true}};
     return plan;
 }
 
