@@ -214,10 +214,13 @@ TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
     gameServer().player.guild = 1;
     logIn();
     const int before = stones();
-    for (const char* button : {"icon_crown01.png", "treasure_btn_start_repair.png",
-                               "treasure_btn_complete_immediately_nor.png", kOk, "treasure_btn_start_fight.png"}) {
+    for (const char* button :
+         {"icon_crown01.png", "treasure_btn_start_repair.png", "treasure_btn_complete_immediately_nor.png", kOk}) {
         scrollToAndTap(button);
     }
+    await("treasure_btn_start_fight.png");
+    EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    tap("treasure_btn_start_fight.png");
 
     ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
     await("treasure_btn_buy_nor.png");

@@ -37,7 +37,7 @@ Arena::Arena(const MatchPlan& plan, const ServerPlayer& player)
         }
     }
     for (const auto& monster : plan.monsters) {
-        addMonster(monster, mask.width() - (monster.isBoss ? 300 : 550 + 130 * mLastMonster));
+        addMonster(monster, mask.width() - (monster.isBoss ? plan.bossFromRight : 550 + 130 * mLastMonster));
     }
 }
 

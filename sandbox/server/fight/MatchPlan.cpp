@@ -31,7 +31,8 @@ MatchPlan MatchPlan::ofBossAlone(std::uint32_t seed, int stage) {
     MatchPlan plan = ofMonsters(seed);
     plan.friends.clear();
     plan.stage = stage;
-    plan.monsters = {{sample::kMushroomKing, 500, true}};
+    plan.monsters = {{sample::kMushroomKing, 800, true}};
+    plan.bossFromRight = 700;  // within his reach from where he starts
     return plan;
 }
 

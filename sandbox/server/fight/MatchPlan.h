@@ -46,6 +46,7 @@ struct MatchPlan {
 
     int stage = 0;  // 0 in a fight of players; in any other the own player can be revived
     std::vector<Monster> monsters;
+    int bossFromRight = 300;
     // Taken in turn. With 16 he leaves the fight.
     std::vector<int> bossAttacks{5,        2, kSummons, 1,  3,  17, 14, 4,  15, 7, 8,
                                  kSummons, 9, 6,        13, 10, 18, 12, 11, 19, 0, 16};
