@@ -46,6 +46,13 @@ const GalleryPage trLogin =
 const GalleryPage ptLogin =
     editionLogin<FormAndSdkLoginView>("PT", kEditionPT, DefaultLoginView::Handlers(), Callback<int>());
 
+const GamePage smallServerListPage = editionPopup<SmallServerListView>(
+    "few servers",
+    std::vector<ServerBase>{{.id = 1, .name = "S1 Harbour"},
+                            {.id = 2, .name = "S128 The Lighthouse of the North", .status = 2},
+                            {.id = 3, .name = "S3 Waterfall", .status = 3}},
+    2, Callback<const ServerBase&>());
+
 const GamePage maintenancePage = editionNotice("maintenance", MaintainType::maintenance, 3725);
 const GamePage requiredUpdatePage =
     editionNotice("update required", MaintainType::updateRequired, "https://example.com");

@@ -5,10 +5,11 @@
 #include "bag/buying/ProductManager.h"
 #include "core/ChannelManager.h"
 #include "core/Log.h"
+#include "core/ZeqPlatform.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/JniJavaPart.h"
-#include "login/editions/ZeqPlatform.h"
+#include "login/editions/PelodinPlatformManager.h"
 #include "session/CommonManage.h"
 
 namespace game {
@@ -40,7 +41,7 @@ JNIEXPORT void JNICALL Java_com_brolk_zarpe_zeq_ZeqPlatformJNIHelper_onSendItems
 }
 
 JNIEXPORT void JNICALL Java_com_brolk_zarpe_pelodin_jni_PelodinJNIHelper_onTokenIsInvalid(JNIEnv*, jclass) {
-    runOnMainThread([] { ChannelManager::shared().doLogout(); });
+    PelodinPlatformManager::handleInvaidToken();
 }
 
 JNIEXPORT void JNICALL Java_com_brolk_zarpe_pelodin_jni_PelodinJNIHelper_handleDiffAccount(JNIEnv*, jclass) {

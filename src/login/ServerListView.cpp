@@ -28,6 +28,17 @@ const char* statusPicture(int status) {
 
 }  // namespace
 
+MenuItem& addServerButton(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place,
+                          Callback<MenuItem&> onTap) {
+    auto& button = menu.addItem({picture, "server_list_button_sel.png"}, place, std::move(onTap));
+    const auto [width, height] = button.size();
+    // Beside the icon, and within the button's border.
+    const TextStyle style{.box = {width - 80, height - 16}, .vertical = AlignVertical::centre};
+    button.add(make<Label>(server.name, style), {.at = {width / 2, height / 2}});
+    button.add(make<Sprite>(statusPicture(server.status)), {.at = {width - 10, height / 2}, .anchor = {1, 0.5f}});
+    return button;
+}
+
 struct ServerListView::Grid {
     ScrollView& view;
     const char* picture;
@@ -77,15 +88,10 @@ void ServerListView::fillGrid(const Grid& grid, const std::vector<ServerBase>& s
 }
 
 void ServerListView::addServer(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place) {
-    auto& button = menu.addItem({picture, "server_list_button_sel.png"}, place, slot(this, [this, server] {
-                                    mOnChoose(server);
-                                    dismiss();
-                                }));
-    const auto [width, height] = button.size();
-    // Beside the icon, and within the button's border.
-    const TextStyle style{.box = {width - 80, height - 16}, .vertical = AlignVertical::centre};
-    button.add(make<Label>(server.name, style), {.at = {width / 2, height / 2}});
-    button.add(make<Sprite>(statusPicture(server.status)), {.at = {width - 10, height / 2}, .anchor = {1, 0.5f}});
+    addServerButton(menu, server, picture, place, slot(this, [this, server] {
+                        mOnChoose(server);
+                        dismiss();
+                    }));
 }
 
 }  // namespace game

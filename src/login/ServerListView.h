@@ -9,6 +9,10 @@
 
 namespace game {
 
+// With the server's name, and an icon for its status.
+MenuItem& addServerButton(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place,
+                          Callback<MenuItem&> onTap);
+
 // Lets the player choose a game server: his last one, one of the recommended ones, or any.
 class ServerListView : public FramedPopup {
   public:

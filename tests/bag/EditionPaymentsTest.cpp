@@ -7,6 +7,7 @@
 #include "core/GameData.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
+#include "engine/system/Protection.h"
 #include "login/editions/PelodinPlatformManager.h"
 #include "session/CommonManage.h"
 #include "tests/bag/BagTest.h"
@@ -175,6 +176,9 @@ TEST_F(EditionPaymentsTest, AReceiptIsKeptUnreadableUntilTheServerHasAnsweredIt)
         expectSent(module, request, body);
         EXPECT_FALSE(Utils::getGameData(key).empty());
         EXPECT_EQ(Utils::getGameData(key).find("secret"), std::string::npos);
+        // A credit that comes before the hall is for some other payment.
+        ChargeManager::shared().setStrategy(strategy());
+        receive(Reply{5003, i8(125), 4, 600, 20});
         start(strategy);
         expectSent(module, request, body);
         receive(Reply{5003, i8(125), 4, 600, 20});
@@ -219,8 +223,39 @@ TEST_F(EditionPaymentsTest, PelodinKeepsPaidOrdersUntilTheyAreConfirmed) {
     }
     EXPECT_EQ(Utils::getGameData("pelodin_sdk_order"), "order-7&&order-7");
     receive(Replies{{3727, "other"}, {3727, "order-7"}});
-    PelodinPlatformManager::shared().doNoticeServerLoginSucc();
+    start(of<ChargeStrategyPelodin>);
     expectSent(3620, 3726, {parameters, i16(1), "order-7"});
+    receive(Reply{3727, "order-7"});
+    start(of<ChargeStrategyPelodin>);
+    EXPECT_TRUE(received(3726).empty());
+}
+
+TEST_F(EditionPaymentsTest, APaymentThatEndsAfterALogoutIsReportedAtTheNextLogin) {
+    const struct {
+        MakeStrategy strategy;
+        const char* result;
+        int request;
+    } cases[] = {{of<ChargeStrategyGoogleTR>, "secret+sign", 3652},
+                 {of<ChargeStrategyFisca>, "secret", 3601},
+                 {of<ChargeStrategyBremot>, "gems+secret+sign", 3613},
+                 {of<ChargeStrategyPelodin>, "", 3726}};
+    for (const auto& [strategy, result, request] : cases) {
+        start(strategy);
+        buy();
+        ChargeManager::release();
+        endPayment(true, result);
+        start(strategy);
+        EXPECT_EQ(received(request).size(), 1u) << request;
+        receive(Reply{5003, i8(125), 4, 600, 20});
+    }
+}
+
+TEST_F(EditionPaymentsTest, AReceiptForAnUnknownProductOutlastsTheCreditOfAnother) {
+    start(of<ChargeStrategyBremot>);
+    endPayment(true, "new+secret+sign");
+    endPayment(true, "gems+other+sign");
+    receive(Reply{5003, i8(125), 4, 600, 20});
+    EXPECT_EQ(unprotect(Utils::getGameData("ChargeUnokServer_3_77")), "new|javaToVora|secret|javaToVora|sign");
 }
 
 }  // namespace

@@ -10,8 +10,10 @@
 #include "login/editions/ZeqViews.h"
 #include "sandbox/device/Device.h"
 #include "session/CommonManage.h"
+#include "session/updates/ResourceUpdateView.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/TablesTest.h"
+#include "ui/popups/LoadingPopView.h"
 
 namespace game {
 namespace {
@@ -245,6 +247,47 @@ TEST_F(EditionLoginsTest, TheAccountEditionOffersAnUpdateAndThenATrial) {
     EXPECT_EQ(sent(2).body, (Fields{version, "guest", "pass", i8(2), "desktop"}.bytes));
     expectHall();
     EXPECT_EQ(loadAccount().name, "guest");
+}
+
+TEST_F(EditionLoginsTest, TheAccountEditionServesZeqsAccounts) {
+    const auto control = make<LoginControl>(LoginControl::Layout::startAndContact);
+    open([control] { return control; });
+    tap("login_btn_contact.png");
+    ResourceUpdateView::openServiceCentre();
+    EXPECT_EQ(device.takeCalls("receiveJNICallVisitWeb"), Texts(2, "zeqServerCenter"));
+    control->onZEQAccountLoginCompleted(box(0).get());
+    see("Account switch failed! Please try again.");
+
+    // An answer that names no server ends the wait, too.
+    for (const int isOfServer : {0, 1}) {
+        centerServer().forgetRequests();
+        centerServer().answer(3014, {3015, i8(isOfServer), i8(0)});
+        control->sdkLoginSuccessZEQ();
+        EXPECT_EQ(sent(3014).body, (Fields{i16(1), "2.1"}.bytes));
+        EXPECT_TRUE(runUntil([] { return !LoadingPopView::isLoading(); }));
+        EXPECT_FALSE(find(kAgree));
+    }
+}
+
+TEST_F(EditionLoginsTest, AnAccountEditionMayLogInWithoutATap) {
+    struct Eager : LoginControl {
+        bool isAutoLogin() const override { return true; }
+    };
+    open(of<Eager>());
+    EXPECT_EQ(sent(2).body, (Fields{version, "first", "second", place}.bytes));
+}
+
+TEST_F(EditionLoginsTest, TheSmallServerListMarksTheLastServerAndTellsTheChoice) {
+    open(of<LoginControl>());
+    const auto owner = make<Node>();
+    int chosen = 0;
+    make<SmallServerListView>(std::vector<ServerBase>{{.id = 4, .name = "North"}, {.id = 7, .name = "South"}}, 4,
+                              slot(owner.get(), [&](const ServerBase& picked) { chosen = picked.id; }))
+        ->show();
+    see("ic_server_default.png");
+    tap("South");
+    EXPECT_EQ(chosen, 7);
+    EXPECT_FALSE(find("North"));
 }
 
 }  // namespace

@@ -3,8 +3,9 @@
 #include <fmt/core.h>
 
 #include "core/SearchPaths.h"
+#include "core/ZeqPlatform.h"
 #include "engine/input/Menu.h"
-#include "login/editions/ZeqPlatform.h"
+#include "engine/scene/Sprite.h"
 
 namespace game {
 
@@ -32,7 +33,7 @@ ZeqSDKLoginView::ZeqSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&
     mServerButton->setAnchor({0.5f, 0.5f});
     mServerButton->setPosition({630, 190});
     controls().add(make<Menu>()).addItem("login_btn_contact.png", {.at = {145, 85}}, slot(this, [] {
-                                             ZeqPlatform::visitWeb("zeqServerCenter");
+                                             ZeqPlatform::visitWeb(ZeqPlatform::kServiceCentre);
                                          }));
 }
 
@@ -48,6 +49,34 @@ FormAndSdkLoginView::FormAndSdkLoginView(const FormAndSdkEdition& edition, Handl
     // Below the forum's button.
     menu.addItem("btn_fb_officialsit.png", {.at = {width - 22, height - 116}, .anchor = {1, 1}},
                  slot(this, [helper = edition.helper] { doNativeMethod(helper, "gotoFBWebsit"); }));
+}
+
+SmallServerListView::SmallServerListView(const std::vector<ServerBase>& servers, int lastServer,
+                                         const Callback<const ServerBase&>& onChoose)
+    : FramedPopup({.picture = "server_list_frame.png", .folder = "UI/Login"}, {.dimmed = false}) {
+    constexpr Size kView{475, 155};
+    constexpr float kRowHeight = 65;
+    const ResPath images("UI/Login");
+    content().setPosition({content().position().x, 70});
+    closeButton()->setScale(0.8f);
+    auto& view = content().add(make<ScrollView>(kView), {.at = {30, 60}});
+    const float height = kRowHeight * static_cast<float>(servers.size());
+    view.content().setSize({kView.width, height});
+    auto& rows = view.content().add(make<Menu>());
+    for (float y = height; const ServerBase& server : servers) {
+        y -= kRowHeight;
+        auto& button =
+            addServerButton(rows, server, "server_list_button_nor.png",
+                            {.at = {kView.width / 2, y}, .anchor = {0.5f, 0}}, slot(this, [this, server, onChoose] {
+                                onChoose(server);
+                                dismiss();
+                            }));
+        if (lastServer == 0 || server.id != lastServer) continue;
+        button.add(make<Sprite>("ic_server_default.png"), {.at = {10, button.size().height / 2}, .anchor = {0, 0.5f}});
+    }
+    const bool scrolls = height > kView.height;
+    view.setScrollable(scrolls);
+    view.setOffset(scrolls ? view.start() : Point{0, (kView.height - height) / 2});
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "login/DefaultLoginView.h"
 #include "login/GeneralSDKLoginView.h"
+#include "login/ServerListView.h"
 
 namespace game {
 
@@ -43,6 +44,13 @@ inline constexpr FormAndSdkEdition kEditionPT{.helper = "com/brolk/zarpe/JniHelp
 class FormAndSdkLoginView : public DefaultLoginView {
   public:
     FormAndSdkLoginView(const FormAndSdkEdition& edition, Handlers handlers, const Callback<int>& onEnter);
+};
+
+// The servers in one column, for an edition that has few. The player's last one is marked.
+class SmallServerListView : public FramedPopup {
+  public:
+    SmallServerListView(const std::vector<ServerBase>& servers, int lastServer,
+                        const Callback<const ServerBase&>& onChoose);
 };
 
 }  // namespace game

@@ -3,10 +3,12 @@
 #include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
-#include "login/GeneralSDKLoginView.h"
+#include "core/ZeqPlatform.h"
+#include "login/editions/EditionLoginViews.h"
 #include "session/CommonManage.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
+#include "ui/popups/PopHintBaseView.h"
 
 namespace game {
 
@@ -25,21 +27,28 @@ LoginControl::LoginControl(Layout layout) : mLayout(layout) {
     on<&LoginControl::readRecoveryResult>(9010);
     observe<&LoginControl::requestForServerList>(MaintainNoticeView::kTimeIsUp);
     observe<&LoginControl::onMaintainEnd>(MaintainNoticeView::kEnded);
+    observe<&LoginControl::versionUpdate>("event_request_updateVersion");
 }
 
 void LoginControl::onEntered() {
-    request(nullptr, slot(this, [this] { MaintainState::request(mServers.selectedServerId(-1)); }));
+    requestForMaintainType();
     SDKLoginDelegate::onEntered();
     mView->removeForumButton();
 }
 
 Ref<LoginView> LoginControl::createLoginView() {
     if (mLayout == Layout::startButton) return SDKLoginDelegate::createLoginView();
+    if (mLayout == Layout::startAndContact)
+        return make<ZeqSDKLoginView>(entering(), slot<&LoginControl::chooseServer>(this));
     return make<DefaultLoginView>(formHandlers(), LoginForm{.fieldGround = "bg_ellipse_4.png"});
 }
 
 std::string LoginControl::getVersionUpdateURL() const {
     return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_ZORIRIZA");
+}
+
+void LoginControl::versionUpdate() const {
+    ChannelManager::shared().doShowURL(getVersionUpdateURL());
 }
 
 // ---- the frames
@@ -72,6 +81,10 @@ void LoginControl::readServerList(PackageUnit& in) {
 
 // ---- the login
 
+void LoginControl::onServerSelected() {
+    if (isAutoLogin()) onSDKEnterGame(kNoLoginKind);
+}
+
 void LoginControl::enterGame(const Account& account) {
     mAccount = account;
     if (DefaultLoginDelegate::checkGameLoginConditions()) requestForGameLogin();
@@ -92,15 +105,19 @@ void LoginControl::loginSdkUser() {
     AlertView::tell(text("TXT_LOGIN_SERVERLIST_CHOOSE"), slot<&LoginControl::chooseServer>(this));
 }
 
+void LoginControl::requestForMaintainType() {
+    request(nullptr, slot(this, [this] { MaintainState::request(mServers.selectedServerId(-1)); }));
+}
+
 void LoginControl::readMaintainState(PackageUnit& in) {
     mMaintenance.read(in);
     if (!mMaintenance.showNotice(mServers.selectedServerId(-1))) onMaintainEnd();
 }
 
 void LoginControl::onMaintainEnd() {
-    if (!mMaintenance.isOfServer) return;
-    LoadingPopView::hideLoading();
-    onSdkEnd();
+    // The wait for the server list goes on, where there is none yet.
+    if (mMaintenance.isOfServer || !mServers.servers().empty()) LoadingPopView::hideLoading();
+    if (mMaintenance.isOfServer) onSdkEnd();
 }
 
 void LoginControl::readGameServer(PackageUnit& in) {
@@ -129,7 +146,9 @@ void LoginControl::readTrialResult(PackageUnit& in) {
     if (in.isCut()) return refuse();
     mAccount = trial;
     mView->setUserInfo(mAccount);
-    selectServer(mReceived.server);
+    // Not by selectServer, which may open the publisher's screen.
+    mServers.setSelectServer(mReceived.server);
+    mView->setServer(mReceived.server.name);
     saveLogin();
     requestForGameLogin();
 }
@@ -152,6 +171,24 @@ void LoginControl::saveLogin() {
     if (!mAccount.password.empty()) stored.password = mAccount.password;
     saveAccount(stored);
     mServers.saveServerDataToNative();
+}
+
+// ---- the accounts of the publisher Zeq
+
+void LoginControl::sdkLoginSuccessZEQ() {
+    LoadingPopView::hideLoading();
+    scheduleOnce<&LoginControl::requestForMaintainType>();
+    gameLog.debug("---sdkLoginSuccessZEQ---");
+}
+
+void LoginControl::onZEQAccountLoginCompleted(Object* result) {
+    if (const int* code = unbox<int>(result); code && *code != 0) return;
+    LoadingPopView::hideLoading();
+    PopHintBaseView::showMessage(ZeqPlatform::kSwitchFailedHint);
+}
+
+void LoginControl::initZeqData() {
+    mFirstLoginAnswer = ZeqPlatform::playerId();
 }
 
 }  // namespace game

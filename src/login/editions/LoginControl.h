@@ -10,11 +10,25 @@ namespace game {
 // as that one has accepted it.
 class LoginControl : public SDKLoginDelegate {
   public:
-    enum class Layout { startButton, accountForm };
+    enum class Layout { startButton, startAndContact, accountForm };
 
     explicit LoginControl(Layout layout = Layout::startButton);
 
+    // ---- for an edition with the accounts of the publisher Zeq
+
+    // Asks about the chosen server's maintenance; the answer goes on with the login.
+    void sdkLoginSuccessZEQ();
+    // Tells the player of a switch of accounts that has failed: all but a boxed number other than 0.
+    void onZEQAccountLoginCompleted(Object* result);
+    void initZeqData();
+    // Empty before initZeqData, and for a new player.
+    const std::string& firstLoginAnswer() const { return mFirstLoginAnswer; }
+
   protected:
+    // Whether the publisher's screen opens as soon as there is a server.
+    virtual bool isAutoLogin() const { return false; }
+
+    void onServerSelected() override;
     void onEntered() override;
     Ref<LoginView> createLoginView() override;
     std::string getVersionUpdateURL() const override;
@@ -28,8 +42,10 @@ class LoginControl : public SDKLoginDelegate {
     // It takes the place of the buttons until it is closed.
     void showFrame(const Ref<PopViewBase>& frame);
     void loginSdkUser();
+    void requestForMaintainType();
     void readMaintainState(PackageUnit& in);
     void onMaintainEnd();
+    void versionUpdate() const;
     void readLoginResult(PackageUnit& in);
     void readTrialResult(PackageUnit& in);
     void readRecoveryResult(PackageUnit& in);
@@ -38,6 +54,7 @@ class LoginControl : public SDKLoginDelegate {
 
     Layout mLayout;
     MaintainState mMaintenance;
+    std::string mFirstLoginAnswer;
     bool mShowsNextList = false;
     bool mIsOtherPlayer = false;  // than the one who was stored, until the game has been told
 };

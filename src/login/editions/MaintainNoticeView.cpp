@@ -2,11 +2,11 @@
 
 #include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
+#include "core/ZeqPlatform.h"
 #include "core/network/SendablePack.h"
 #include "engine/Engine.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "login/editions/ZeqPlatform.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/widgets/CountdownLabel.h"
 #include "ui/widgets/ScrollTextView.h"

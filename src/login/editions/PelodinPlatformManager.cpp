@@ -10,6 +10,7 @@
 #include "core/Log.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
+#include "engine/base/MainThread.h"
 
 namespace game {
 
@@ -37,6 +38,14 @@ void PelodinPlatformManager::shareMessageToPlatform(PelodinShareTarget target, s
         fmt::format("{}{}{}{}{}", kTargets[static_cast<std::size_t>(target)], kVoraToJava, title, kVoraToJava, text));
 }
 
+void PelodinPlatformManager::handleInvaidToken() {
+    runOnMainThread([] { logoutSDKandExitGame(); });
+}
+
+void PelodinPlatformManager::logoutSDKandExitGame() {
+    ChannelManager::shared().doLogout();
+}
+
 // The kind of account and five texts, of which Lomaru lacks the second.
 void PelodinPlatformManager::writePaymentParameters(SendablePack& request) const {
     const bool isYv = loginType == PelodinLoginType::yv;
@@ -50,11 +59,7 @@ void PelodinPlatformManager::writePaymentParameters(SendablePack& request) const
 }
 
 void PelodinPlatformManager::onPaymentEnd(bool isPaid, const std::string& order) const {
-    if (isPaid && !order.empty()) {
-        auto orders = getOrdersInLocalStorage();
-        orders.push_back(order);
-        savePaidOrders(orders);
-    }
+    if (isPaid) saveOrderToLocalStorage(order);
     SendablePack report(0, 3725);
     writePaymentParameters(report.writeByte(isPaid));
     report.writeString(order).send();
@@ -71,6 +76,13 @@ void PelodinPlatformManager::doNoticeServerLoginSucc() const {
         notice.writeString(order);
     }
     notice.send();
+}
+
+void PelodinPlatformManager::saveOrderToLocalStorage(const std::string& order) {
+    if (order.empty()) return;
+    auto orders = getOrdersInLocalStorage();
+    orders.push_back(order);
+    savePaidOrders(orders);
 }
 
 std::vector<std::string> PelodinPlatformManager::getOrdersInLocalStorage() {

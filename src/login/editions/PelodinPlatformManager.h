@@ -22,11 +22,17 @@ class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
     static void doPelodinLogin(PelodinLoginType kind);
     static void shareMessageToPlatform(PelodinShareTarget target, std::string_view title, std::string_view text);
 
+    // On any thread.
+    static void handleInvaidToken();
+    // Also the answer to an alert after which the player can't go on.
+    static void logoutSDKandExitGame();
+
     // Tells the server. A paid order stays stored until it is removed.
     void onPaymentEnd(bool isPaid, const std::string& order) const;
     // Tells the server of all stored orders.
     void doNoticeServerLoginSucc() const;
 
+    static void saveOrderToLocalStorage(const std::string& order);
     static std::vector<std::string> getOrdersInLocalStorage();
     static void removeOrderFromLocalStorage(const std::string& order);
 

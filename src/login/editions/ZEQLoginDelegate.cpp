@@ -1,8 +1,8 @@
 #include "login/editions/ZEQLoginDelegate.h"
 
 #include "core/ChannelManager.h"
+#include "core/ZeqPlatform.h"
 #include "login/editions/EditionLoginViews.h"
-#include "login/editions/ZeqPlatform.h"
 #include "ui/popups/LoadingPopView.h"
 
 namespace game {
@@ -44,7 +44,7 @@ Ref<LoginView> ZEQLoginDelegate::createLoginView() {
 
 void ZEQLoginDelegate::onServerSelected() {
     if (mMaintenance.status != 0) return;
-    const bool isNew = doNativeMethodGetString(ZeqPlatform::kHelper, "receiveJNICallIsFirstTimeLogin").empty();
+    const bool isNew = ZeqPlatform::playerId().empty();
     if (AccountSwitch::shared().take() || isNew) onSDKEnterGame(kNoLoginKind);
 }
 

@@ -7,6 +7,7 @@
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/UpdateConfig.h"
+#include "core/ZeqPlatform.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TableView.h"
@@ -14,7 +15,6 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "login/editions/ZeqPlatform.h"
 #include "ui/buttons/ImageItemsMenu.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -29,7 +29,7 @@ struct HelpButton {
 };
 
 constexpr HelpButton kHelpButtons[] = {
-    {"SEND-A-TICKET_nor.png", "SEND-A-TICKET_highlight.png", "zeqServerCenter"},
+    {"SEND-A-TICKET_nor.png", "SEND-A-TICKET_highlight.png", ZeqPlatform::kServiceCentre},
     {"email_nor.png", "email_highlight.png", nullptr},
     {"Forum_nor.png", "forum_highlight.png", "zeqForum"},
     {"privacy-policy_nor.png", "privacy-policy_highlight.png", "zeqPrivacyPolicy"},
@@ -158,7 +158,7 @@ void ZeqSwitchAccountView::onSwitchCompleted(Object* result) {
     const int* code = unbox<int>(result);
     if (!code || *code != 1) {
         LoadingPopView::hideLoading();
-        return PopHintBaseView::showMessage("Account switch failed! Please try again.");
+        return PopHintBaseView::showMessage(ZeqPlatform::kSwitchFailedHint);
     }
     post(ZeqPlatform::kAccountSwitched);
     finish();

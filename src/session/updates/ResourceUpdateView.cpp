@@ -4,6 +4,7 @@
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/ZeqPlatform.h"
 #include "engine/scene/Sprite.h"
 #include "ui/widgets/CCLabelShadowEx.h"
 
@@ -51,6 +52,10 @@ void ResourceUpdateView::showProgress(const ResourceUpdateManager::Progress& pro
 
 void ResourceUpdateView::showSpeed(double bytesPerSecond) {
     mSpeed->setText(fmt::format("{}: {} / s", text("TXT_LOGIN_ANZHUO_TISHI3"), formatBytes(bytesPerSecond)));
+}
+
+void ResourceUpdateView::openServiceCentre() {
+    ZeqPlatform::visitWeb(ZeqPlatform::kServiceCentre);
 }
 
 }  // namespace game

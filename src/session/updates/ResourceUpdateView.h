@@ -13,6 +13,8 @@ class ResourceUpdateView : public Layer {
 
     void showProgress(const ResourceUpdateManager::Progress& progress);
     void showSpeed(double bytesPerSecond);
+    // For the button of an edition that offers help here.
+    static void openServiceCentre();
 
   private:
     Label& addFigure(float height);

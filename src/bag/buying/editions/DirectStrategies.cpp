@@ -10,8 +10,8 @@
 #include "core/ChannelManager.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
+#include "core/ZeqPlatform.h"
 #include "core/network/SendablePack.h"
-#include "login/editions/ZeqPlatform.h"
 #include "session/CommonManage.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -31,11 +31,13 @@ void requestBrevBalance() {
     SendablePack(0, 3026).send();
 }
 
-// The product's number and the two texts of the store.
-void sendBremotReceipt(const std::string& receipt) {
+// The store's name for the product, and its two texts.
+bool sendBremotReceipt(const std::string& receipt) {
     const auto parts = splitString(receipt, kJavaToVora);
-    if (parts.size() != 3) return;
-    SendablePack(9503, 3613).writeShort(toInt(parts[0])).writeString(parts[1]).writeString(parts[2]).send();
+    const ProductItem* product = parts.size() == 3 ? ProductManager::shared().getProductByID(parts[0]) : nullptr;
+    if (!product) return false;
+    SendablePack(9503, 3613).writeShort(product->sid).writeString(parts[1]).writeString(parts[2]).send();
+    return true;
 }
 
 }  // namespace
@@ -63,9 +65,10 @@ bool ChargeStrategyFYR::onServerRespond(PackageUnit& in) {
     return true;
 }
 
-ChargeStrategyBremot::ChargeStrategyBremot() : mReceipts(slot(this, sendBremotReceipt)) {}
+ChargeStrategyBremot::ChargeStrategyBremot() : mReceipts(sendBremotReceipt) {}
 
 void ChargeStrategyBremot::onBuyProduct(const ProductItem& product) {
+    mReceipts.expect();
     ChannelManager::shared().doPurchase(static_cast<float>(product.sid), product.storeId);
 }
 
@@ -75,12 +78,9 @@ bool ChargeStrategyBremot::onServerRespond(PackageUnit& in) {
 }
 
 void ChargeStrategyBremot::onSdkRespond(bool succeeded, std::string_view result) {
-    auto parts = splitString(result, kJavaToVora);
-    if (!succeeded || parts.size() != 3) return;
-    const ProductItem* product = ProductManager::shared().getProductByID(parts[0]);
-    if (!product) return Payments::fail();
-    parts[0] = std::to_string(product->sid);
-    mReceipts.send(joinStrings(parts, kJavaToVora));
+    if (!succeeded || splitString(result, kJavaToVora).size() != 3) return;
+    // The receipt of an unknown product waits for a table that has it.
+    if (!mReceipts.send(std::string(result))) Payments::fail();
 }
 
 void OfferWallStrategy::onRequestGemFree() {

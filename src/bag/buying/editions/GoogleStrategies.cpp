@@ -19,9 +19,11 @@ namespace {
 constexpr const char *kBegunPurchaseKey = "GoogleChargeUnokSDK", *kStoreReceiptKey = "GoogleChargeUnokServer";
 constexpr int kPurchaseBegun = 3651, kPaymentPage = 3917;
 
-void sendStoreReceipt(const std::string& receipt) {
+bool sendStoreReceipt(const std::string& receipt) {
     const auto parts = splitString(receipt, kJavaToVora);
-    if (parts.size() == 2) SendablePack(3616, 3652).writeString(parts[0]).writeString(parts[1]).send();
+    if (parts.size() != 2) return false;
+    SendablePack(3616, 3652).writeString(parts[0]).writeString(parts[1]).send();
+    return true;
 }
 
 void openPaymentPage(PackageUnit& in) {
@@ -40,8 +42,7 @@ bool isPurchaseUnderWay() {
 
 }  // namespace
 
-AppStoreStrategy::AppStoreStrategy(std::string receiptKey)
-    : mReceipts(slot(this, sendStoreReceipt), std::move(receiptKey)) {}
+AppStoreStrategy::AppStoreStrategy(std::string receiptKey) : mReceipts(sendStoreReceipt, std::move(receiptKey)) {}
 
 void AppStoreStrategy::onBuyProduct(const ProductItem& product) {
     Payments::showWaiting();
@@ -61,9 +62,9 @@ std::string AppStoreStrategy::payInStore(PackageUnit& in) {
 }
 
 bool AppStoreStrategy::takeReceipt(bool succeeded, std::string_view result) {
-    const bool isReceipt = succeeded && splitString(result, kJavaToVora).size() == 2;
-    isReceipt ? mReceipts.send(result) : Payments::fail();
-    return isReceipt;
+    if (succeeded && splitString(result, kJavaToVora).size() == 2) return mReceipts.send(std::string(result));
+    Payments::fail();
+    return false;
 }
 
 ChargeStrategyGoogle::ChargeStrategyGoogle() : AppStoreStrategy(kStoreReceiptKey) {}
@@ -84,7 +85,7 @@ bool ChargeStrategyGoogle::onServerRespond(PackageUnit& in) {
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
     Utils::savaGameData(kBegunPurchaseKey, "");
-    Utils::savaGameData(kStoreReceiptKey, "");
+    mReceipts.dropOldest();
     return false;
 }
 
@@ -95,7 +96,7 @@ void ChargeStrategyGoogle::onSdkRespond(bool succeeded, std::string_view result)
 }
 
 bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
-    if (in.command == kPurchaseBegun) payInStore(in);
+    if (in.command == kPurchaseBegun && !payInStore(in).empty()) mReceipts.expect();
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
     mReceipts.dropOldest();

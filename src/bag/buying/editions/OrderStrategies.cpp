@@ -87,7 +87,15 @@ void ChargeStrategyTYV::pay(const Payments::Order& order, PackageUnit& rest) {
 }
 
 ChargeStrategyFisca::ChargeStrategyFisca()
-    : mReceipts(slot(this, [](const std::string& receipt) { SendablePack(3600, 3601).writeString(receipt).send(); })) {}
+    : mReceipts([](const std::string& receipt) {
+          SendablePack(3600, 3601).writeString(receipt).send();
+          return true;
+      }) {}
+
+void ChargeStrategyFisca::pay(const Payments::Order& order, PackageUnit& rest) {
+    mReceipts.expect();
+    ChargeStrategyNormal::pay(order, rest);
+}
 
 bool ChargeStrategyFisca::onServerRespond(PackageUnit& in) {
     if (in.command == kCreditReply) mReceipts.dropOldest();
@@ -95,7 +103,7 @@ bool ChargeStrategyFisca::onServerRespond(PackageUnit& in) {
 }
 
 void ChargeStrategyFisca::onSdkRespond(bool succeeded, std::string_view result) {
-    if (succeeded) mReceipts.send(result);
+    if (succeeded) mReceipts.send(std::string(result));
 }
 
 void ChargeStrategyPelodin::requestOrder(int sid) {
@@ -110,6 +118,8 @@ bool ChargeStrategyPelodin::onServerRespond(PackageUnit& in) {
 
 void ChargeStrategyPelodin::pay(const Payments::Order& order, PackageUnit& rest) {
     mOrderId = order.id;
+    Payments::keepIfLoggedOut(
+        [id = order.id](const std::string&) { PelodinPlatformManager::saveOrderToLocalStorage(id); });
     mOrderText = Payments::forJava({CommonManage::shared().account, order.id, std::to_string(order.price)});
     ChargeStrategyNormal::pay(order, rest);
 }
@@ -120,6 +130,11 @@ void ChargeStrategyPelodin::onSdkRespond(bool succeeded, std::string_view) {
     if (succeeded && !mOrderText.empty()) {
         doNativeMethod(kChannelClass, "receiveJNICallAdTrackingSdkEvent", kPaymentEvent, mOrderText);
     }
+}
+
+void ChargeStrategyPelodin::resumePurchases() {
+    if (PelodinPlatformManager::getOrdersInLocalStorage().empty()) return;
+    PelodinPlatformManager::shared().doNoticeServerLoginSucc();
 }
 
 }  // namespace game

@@ -77,6 +77,7 @@ class ChargeStrategyFisca : public ChargeStrategyNormal {
     ChargeStrategyFisca();
 
   private:
+    void pay(const Payments::Order& order, PackageUnit& rest) override;
     bool onServerRespond(PackageUnit& in) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
     void resumePurchases() override { mReceipts.sendAgain(); }
@@ -90,6 +91,7 @@ class ChargeStrategyPelodin : public ChargeStrategyNormal {
     bool onServerRespond(PackageUnit& in) override;
     void pay(const Payments::Order& order, PackageUnit& rest) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
+    void resumePurchases() override;
 
     std::string mOrderId, mOrderText;
 };
