@@ -16,9 +16,11 @@ constexpr std::int64_t kSecond = 1'000'000;
 std::atomic<std::int64_t> drivenTime{kFree};    // microseconds of the steady clock
 std::atomic<std::int64_t> drivenDifference{0};  // from there to the time of day
 
+// Not std::chrono::steady_clock: that stands still while the phone sleeps, and every countdown with it.
 std::int64_t systemSteadyTime() {
-    using namespace std::chrono;
-    return duration_cast<std::chrono::microseconds>(steady_clock::now().time_since_epoch()).count();
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return now.tv_sec * kSecond + now.tv_nsec / 1000;
 }
 
 std::int64_t systemTimeOfDay() {
