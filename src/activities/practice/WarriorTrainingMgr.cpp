@@ -47,6 +47,7 @@ void WarriorTrainingMgr::getTrainingInfo(PackageUnit& in) {
         if (type != masterType) attributeTypes.push_back(type);
         ++type;
     }
+    PlayerManage::shared().updateSelfPlayerInfo();
 }
 
 }  // namespace game
