@@ -36,11 +36,19 @@ TEST_F(WorldBossTest, JoinEntersTheBossOfItsRowWhenTheLevelAllowsIt) {
     EXPECT_EQ(lastEntry(), "");
 
     tap(Point{825, 446});
+    tap(Point{825, 446});
+    EXPECT_EQ(received(9902).size(), 1u);
     EXPECT_EQ(lastEntry(), entry(2, 0));
     EXPECT_EQ(GameRoom::shared().mapId, 2);
     EXPECT_EQ(GameRoom::shared().roomType, RoomType::stage);
     receive(Reply{9903, i8(0)});
     EXPECT_EQ(GameRoom::shared().mapId, -1);
+
+    for (const std::size_t requests : {2u, 3u}) {  // after the refusal, and after no answer
+        tap(Point{825, 446});
+        EXPECT_EQ(received(9902).size(), requests);
+        run(10.5f);
+    }
 }
 
 TEST_F(WorldBossTest, TheFreeReturnWaitsForItsTimeWhichAlsoPassesInTheBackground) {

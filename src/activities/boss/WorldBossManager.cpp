@@ -76,7 +76,8 @@ void WorldBossManager::requestNeedShowWorldBoss() {
 
 bool WorldBossManager::enterFight(int bossSid, int styleSid) {
     const auto boss = std::ranges::find(mBosses, bossSid, &WorldBossConfig::sid);
-    if (boss == mBosses.end()) return false;
+    // The answer to a second tap would take the map from the fight that the first has begun, or begin another after it.
+    if (boss == mBosses.end() || Clock::milliseconds() < mNextEntry) return false;
     if (!boss->canEnterWithPlayerLevel(ownPlayer().level)) {
         PopHintBaseView::showMessage(fill(text("TXT_UNION_LEVEL_MATCH"), {{"/s", boss->requiredLevel}}));
         return false;
@@ -84,6 +85,7 @@ bool WorldBossManager::enterFight(int bossSid, int styleSid) {
     GameRoom::shared().mapId = bossSid;
     GameRoom::shared().roomType = RoomType::stage;
     SendablePack(9900, 9902).writeByte(bossSid).writeByte(styleSid).send();
+    mNextEntry = Clock::milliseconds() + 1000 * kLongestEntrySeconds;
     return true;
 }
 
@@ -101,6 +103,7 @@ void WorldBossManager::readOpenBosses(PackageUnit& in) {
         if (WorldBossConfig* boss = getBossConfigBySid(sid)) boss->isOpen = true;
     }
     mReviveDeadline = Clock::milliseconds() + 1000 * in.readSignedShort();
+    mNextEntry = 0;  // he may be back from a short fight
     if (canShowRealiveView()) showRealiveView();
     onOpen(true);
 }
@@ -108,6 +111,7 @@ void WorldBossManager::readOpenBosses(PackageUnit& in) {
 void WorldBossManager::readEntry(PackageUnit& in) {
     if (in.readByte() != 0 && !in.isCut()) return post("game_hall_join_world_boss_fight");
     GameRoom::shared().mapId = -1;
+    mNextEntry = 0;
     if (mReviveView) mReviveView->stopWaiting();
 }
 

@@ -42,6 +42,9 @@ struct WorldBossRanking {
 // ranking. Its replies open windows, so they wait while popups are not allowed.
 class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
   public:
+    // After so long a request to enter is taken for lost.
+    static constexpr int kLongestEntrySeconds = 10;
+
     WorldBossManager();
 
     const std::vector<WorldBossConfig>& getConfigInfos() const { return mBosses; }
@@ -54,7 +57,7 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
     std::string getRealiveCountDownStr() const;
 
     void requestNeedShowWorldBoss();
-    // Whether the request was sent. A player whose level is too low is told so.
+    // Whether the request was sent: one at a time. A player whose level is too low is told so.
     bool enterFight(int bossSid, int styleSid);
     // The list of bosses, or the ways back into the fight while he has to wait.
     void showEntranceView();
@@ -74,7 +77,7 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
 
     std::vector<WorldBossConfig> mBosses;
     std::vector<WorldBossRealiveStyleConfig> mStyles;
-    std::int64_t mReviveDeadline = 0;  // on the engine's clock, in milliseconds
+    std::int64_t mReviveDeadline = 0, mNextEntry = 0;  // on the engine's clock, in milliseconds
     Weak<WorldBossRealiveView> mReviveView;
     Weak<WorldBossRankingView> mRankingView;
 };

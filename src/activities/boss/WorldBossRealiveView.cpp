@@ -71,12 +71,11 @@ void WorldBossRealiveView::onLogicBtnClick(const WorldBossRealiveStyleConfig& st
 
 // The change to the fight closes the window. Should it never come, the player has to get out by himself.
 void WorldBossRealiveView::enterFight(int styleSid) {
-    constexpr float kLongestWait = 10;
     if (!WorldBossManager::shared().enterFight(mBossSid, styleSid)) return;
     mIsWaiting = true;
     updateButtons();
     closeButton()->setEnabled(false);
-    scheduleOnce<&WorldBossRealiveView::allowClosing>(kLongestWait);
+    scheduleOnce<&WorldBossRealiveView::allowClosing>(WorldBossManager::kLongestEntrySeconds);
 }
 
 void WorldBossRealiveView::stopWaiting() {

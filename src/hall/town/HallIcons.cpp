@@ -11,6 +11,7 @@
 #include "activities/daily/NewDailyLotteryView.h"
 #include "activities/news/FlexibleChooseView.h"
 #include "activities/practice/PracticeEntranceView.h"
+#include "activities/treasury/TreasureView.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/lock/BagLock.h"
@@ -36,7 +37,6 @@ namespace game {
 
 namespace {
 
-constexpr int kTreasuryScene = 31;
 constexpr int kHeavenChestActivity = 1, kWinnerActivity = 2;
 
 bool reachesLevelOf(const char* levelSwitch, const char* hint) {
@@ -60,7 +60,7 @@ const HallIcon kHallIcons[] = {
     {"VIP", nullptr, [] { make<VipView>()->show(); }},
     {"chargeAward", nullptr, [] { make<FCAwardView>()->show(); }},
     {"consume", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
-    {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
+    {"crown", mayEnterTreasury, [] { requestScene(TreasureView::kScene); }},
     {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
     {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
     {"dailycheck", nullptr, [] { make<DailyCheckView>()->show(); }},
