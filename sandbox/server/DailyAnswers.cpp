@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "core/Table.h"
+#include "engine/base/Clock.h"
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/SampleAwards.h"
 #include "sandbox/server/SampleTable.h"
@@ -79,6 +80,7 @@ const GameAnswers supply([](GameServer& server) {
 const GameAnswers ringLottery([](GameServer& server) {
     static constexpr int kPrizes = 12, kPrice = 20, kDraws = 5;
     const auto won = std::make_shared<int>(2);
+    const auto isOwed = std::make_shared<bool>(false);
     const auto state = [won](Request&) {
         Reply reply{8612, i16(kPrizes)};
         for (int award = 1; award <= kPrizes; ++award) reply.add(i16(award));
@@ -88,14 +90,40 @@ const GameAnswers ringLottery([](GameServer& server) {
     };
     server.answer(8618, {8617, i8(1)});
     server.answer(8613, state);
-    server.answer(8614, [won, &server](Request&) -> Replies {
-        if (*won == kDraws) return {};
+    server.answer(8614, [=, &server](Request&) -> Replies {
+        if (*won == kDraws || server.player.diamonds < kPrice || std::exchange(*isOwed, true)) return {};
         return server.player.pay(BuyType::point, kPrice) + Reply{8616, i16(++*won)};
     });
-    server.answer(8615, [=, &server](Request& in) { return giveAward(server, *won) + state(in); });
+    server.answer(8615, [=, &server](Request& in) {
+        const Replies prize = std::exchange(*isOwed, false) ? giveAward(server, *won) : Replies{};
+        return prize + state(in);
+    });
 });
 
-// The first refresh and the first draw are free; the others cost what the rules say.
+// The day's refreshes or draws. One whose rule has a freeze time is free that long after the one before.
+class TurntableTurns {
+  public:
+    // Of the rules; the price stands in the next one.
+    explicit TurntableTurns(int freezeColumn) : mFreezeColumn(freezeColumn) {}
+
+    int next() const { return mMade + 1; }
+    int secondsUntilFree() const { return static_cast<int>(std::max<std::int64_t>(0, mFreeAt - now())); }
+    int price() const { return rule(mFreezeColumn) != 0 && secondsUntilFree() == 0 ? 0 : rule(mFreezeColumn + 1); }
+    void count() {
+        ++mMade;
+        mFreeAt = now() + rule(mFreezeColumn);
+    }
+
+  private:
+    static constexpr int kRules = 4;
+
+    static std::int64_t now() { return Clock::milliseconds() / 1000; }
+    int rule(int column) const { return sampleNumber("TableRule.bin", std::min(mMade, kRules - 1), column); }
+
+    int mFreezeColumn, mMade = 0;
+    std::int64_t mFreeAt = 0;
+};
+
 class TurntableDesk {
   public:
     explicit TurntableDesk(GameServer& server) : mServer(server) {}
@@ -108,7 +136,7 @@ class TurntableDesk {
 
     Replies refresh(Request&) {
         Replies replies;
-        if (!charge(mRefreshes, 3, replies)) return state();
+        if (!charge(mRefreshes, replies)) return state();
         for (Slot& slot : mSlots) {
             if (!slot.isLocked) slot.prize = mNextPrize++ % kPrizes + 1;
         }
@@ -127,7 +155,7 @@ class TurntableDesk {
         for (const int position : {2, 5, 0, 3, 6, 1, 4, 7}) {
             Slot& slot = mSlots[static_cast<std::size_t>(position)];
             if (slot.prize == 0) continue;
-            if (mWonPrize != 0 || !charge(mDraws, 5, replies)) break;
+            if (mWonPrize != 0 || !charge(mDraws, replies)) break;
             mWonPrize = std::exchange(slot, {}).prize;
             return replies + Reply{8627, i8(1), i8(position)};
         }
@@ -140,7 +168,7 @@ class TurntableDesk {
     }
 
   private:
-    static constexpr int kPrizes = 15, kRules = 4;
+    static constexpr int kPrizes = 15;
     struct Slot {
         int prize = 0;
         bool isLocked = false;
@@ -154,20 +182,22 @@ class TurntableDesk {
             count += slot.prize != 0;
             ++position;
         }
-        return {8621, i8(count), slots, i16(mRefreshes + 1), i16(mDraws + 1), mRefreshes ? 300 : 0, mDraws ? 600 : 0};
+        const Fields turns{i16(mRefreshes.next()), i16(mDraws.next())};
+        return {8621, i8(count), slots, turns, mRefreshes.secondsUntilFree(), mDraws.secondsUntilFree()};
     }
 
-    bool charge(int& turns, int priceColumn, Replies& replies) {
-        const int price = turns == 0 ? 0 : sampleNumber("TableRule.bin", std::min(turns, kRules - 1), priceColumn);
+    bool charge(TurntableTurns& turns, Replies& replies) {
+        const int price = turns.price();
         if (mServer.player.diamonds < price) return false;
         if (price > 0) replies = mServer.player.pay(BuyType::point, price);
-        ++turns;
+        turns.count();
         return true;
     }
 
     GameServer& mServer;
     std::array<Slot, 8> mSlots{{{1}, {2}, {3}, {4}, {5}, {6}, {7}, {9}}};
-    int mNextPrize = 9, mWonPrize = 0, mRefreshes = 0, mDraws = 0;
+    int mNextPrize = 9, mWonPrize = 0;
+    TurntableTurns mRefreshes{2}, mDraws{4};
 };
 
 const GameAnswers turntable([](GameServer& server) {

@@ -33,19 +33,29 @@ constexpr Target kGuideTargets[] = {firstFightDone,    lessonLearnt,   itemPutOn
 
 struct QuestRow {
     int sid = 0, experience = 0, gold = 0, coupons = 0, medals = 0;
+    int bonus = 0, title = 0;  // of practice
     std::vector<int> awards;
 };
-const Column<QuestRow> kQuestRowColumns[] = {{"sid", &QuestRow::sid},           {"awardExp", &QuestRow::experience},
-                                             {"awardMoney", &QuestRow::gold},   {"awardGifts", &QuestRow::coupons},
-                                             {"awardMedal", &QuestRow::medals}, {"mustAwardId", &QuestRow::awards}};
+const Column<QuestRow> kQuestRowColumns[] = {{"sid", &QuestRow::sid},
+                                             {"awardExp", &QuestRow::experience},
+                                             {"awardMoney", &QuestRow::gold},
+                                             {"awardGifts", &QuestRow::coupons},
+                                             {"awardMedal", &QuestRow::medals},
+                                             {"mustAwardId", &QuestRow::awards},
+                                             {"attributeAward", &QuestRow::bonus},
+                                             {"titleAward", &QuestRow::title}};
 
-ServerAward awardOfTask(int sid, int chosenAward) {
+QuestRow questOf(int sid) {
     for (QuestRow& row : loadRows(sampleTable("Quest.bin"), kQuestRowColumns)) {
-        if (row.sid != sid) continue;
-        row.awards.push_back(chosenAward);
-        return {0, row.experience, row.gold, row.coupons, row.medals, 0, itemsOfAwards(row.awards)};
+        if (row.sid == sid) return row;
     }
     return {};
+}
+
+Fields sidList(const std::vector<int>& sids) {
+    Fields list = i16(sizeOf(sids));
+    for (const int sid : sids) list += i16(sid);
+    return list;
 }
 
 struct ServerTask {
@@ -86,7 +96,7 @@ class TaskDesk {
         const int chosenAward = in.readShort();
         if (!std::erase_if(tasks(), [sid](const auto& task) { return task.sid == sid && task.isDone(); })) return {};
         if (sid == 1) mTasks.push_back({2, stoneStrengthened, 0, 1, true});
-        Replies replies = mPlayer.award(awardOfTask(sid, chosenAward));
+        Replies replies = pay(questOf(sid), chosenAward);
         if (isGuided()) replies = replies + levelUp();
         return replies + list();
     }
@@ -111,6 +121,14 @@ class TaskDesk {
     }
 
     Replies refreshCount(Request&) { return Reply{7511, i16(mRefreshes)}; }
+
+    Replies bonuses(Request&) { return Reply{7521, sidList(mBonuses)}; }
+    Replies titles(Request&) { return Reply{7523, mPlayer.wornTitle, sidList(mTitles)}; }
+
+    Replies wearTitle(Request& in) {
+        mPlayer.wornTitle = in.readShort();
+        return Reply{7525, i16(0)};
+    }
 
     Replies claimLevelAwards(Request& in) {
         const int level = in.readShort();
@@ -139,6 +157,14 @@ class TaskDesk {
         return found == tasks().end() ? nullptr : &*found;
     }
 
+    Replies pay(QuestRow quest, int chosenAward) {
+        if (quest.bonus > 0) mBonuses.push_back(quest.bonus);
+        if (quest.title > 0) mTitles.push_back(quest.title);
+        quest.awards.push_back(chosenAward);
+        return mPlayer.award(
+            {0, quest.experience, quest.gold, quest.coupons, quest.medals, 0, itemsOfAwards(quest.awards)});
+    }
+
     // Past the guide there is a choice of weapons and wings, and something to share.
     Replies levelUp() {
         const Fields level = i16(++mPlayer.level);
@@ -152,6 +178,7 @@ class TaskDesk {
                                    {301, 8, 0, 60},    {401, 2, 1, 2}, {501, 2, 2, 2},   {601, 3, 100, 100},
                                    {602, 7, 212, 500}, {603, 2, 1, 2}};
     std::vector<ServerTask> mGuideTask;
+    std::vector<int> mBonuses{1, 3}, mTitles{1002, 1004};
     int mRefreshes = 0;
 };
 
@@ -172,7 +199,8 @@ void countDeeds(GameServer& server, const std::shared_ptr<TaskDesk>& desk) {
 const GameAnswers tasks([](GameServer& server) {
     constexpr std::pair<int, Replies (TaskDesk::*)(Request&)> kRequests[] = {
         {7503, &TaskDesk::claim},   {7507, &TaskDesk::markRead},     {7508, &TaskDesk::finishAtOnce},
-        {7509, &TaskDesk::refresh}, {7510, &TaskDesk::refreshCount}, {9019, &TaskDesk::claimLevelAwards}};
+        {7509, &TaskDesk::refresh}, {7510, &TaskDesk::refreshCount}, {9019, &TaskDesk::claimLevelAwards},
+        {7520, &TaskDesk::bonuses}, {7522, &TaskDesk::titles},       {7524, &TaskDesk::wearTitle}};
     const auto desk = std::make_shared<TaskDesk>(server.player);
     for (const auto& request : kRequests)
         server.answer(request.first, [desk, act = request.second](Request& in) { return (*desk.*act)(in); });
@@ -180,15 +208,6 @@ const GameAnswers tasks([](GameServer& server) {
     server.answer(7504, [desk](Request&) { return desk->list(); });
     server.answer(7512, [](Request& in) { return Reply{7513, in.readInt(), i16(1), 5, 20}; });  // expedition
     countDeeds(server, desk);
-});
-
-const GameAnswers practice([](GameServer& server) {
-    server.answer(7520, {7521, i16(2), i16(1), i16(3)});
-    server.answer(7522, [&](Request&) { return Reply{7523, server.player.wornTitle, i16(2), i16(1001), i16(1003)}; });
-    server.answer(7524, [&](Request& in) {
-        server.player.wornTitle = in.readShort();
-        return Reply{7525, i16(0)};
-    });
 });
 
 }  // namespace

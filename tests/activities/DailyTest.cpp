@@ -163,6 +163,22 @@ TEST_F(DailyTest, TurnsAreFreeAfterTheirCountdownOrElseNeedDiamonds) {
     EXPECT_TRUE(find("Free today: 3/3"));
 }
 
+TEST_F(DailyTest, ATurnThatIsShownAsFreeCostsNothing) {
+    open<NewDailyLotteryView>();
+    const int diamonds = ownPlayer().diamonds.amount;
+    for (const char* offer : {"Free today: 3/3", "Free today: 2/3"}) {
+        EXPECT_TRUE(find(offer));
+        tap(kRefresh);
+        awaitAnswers();
+        Clock::advance(301);
+        run(1.1f);
+    }
+    EXPECT_EQ(ownPlayer().diamonds.amount, diamonds);
+    tap(kRefresh);
+    awaitAnswers();
+    EXPECT_EQ(ownPlayer().diamonds.amount, diamonds - 10);
+}
+
 TEST_F(DailyTest, AWheelThatIsAllLockedCannotBeRefreshed) {
     open<NewDailyLotteryView>();
     for (std::size_t position = 0; position < 8; ++position) {

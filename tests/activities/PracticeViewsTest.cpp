@@ -47,7 +47,7 @@ TEST_F(PracticeViewsTest, OnlyAnOwnedTitleIsWornAndTakenOff) {
     EXPECT_TRUE(find("mall_v11_use_dis.png"));
     tap("mall_v11_possess.png");
     tap("mall_v11_use.png");
-    EXPECT_EQ(ownPlayer().wornTitle, 1001);
+    EXPECT_EQ(ownPlayer().wornTitle, 1002);
     EXPECT_TRUE(find("mall_v11_hasbeenused.png"));
     tap("mall_v11_remove_title.png");
     EXPECT_EQ(ownPlayer().wornTitle, -1);
@@ -77,9 +77,11 @@ TEST_F(PracticeViewsTest, TrainingTakesAnItemOrDiamondsAndOffersWhatIsMissing) {
 TEST_F(PracticeViewsTest, AnUnknownMasterGetsARowOfHisOwnAndUnknownAttributesNone) {
     make<WarriorTrainingView>()->show();
     awaitAnswers();
+    const int untrainedLuck = getHeroInfoFromEquipments(ownPlayer().wears).luck - ownPlayer().training.luck;
     receive(Reply{6101, i8(40), 0, i16(0), i16(0), i8(2), i8(11), 9, i8(8), 7});
     EXPECT_EQ(WarriorTrainingMgr::shared().attributeTypes, (std::vector{40, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10}));
     EXPECT_EQ(ownPlayer().training.luck, 7);
+    EXPECT_EQ(ownPlayer().totals.luck, untrainedLuck + 7);
     EXPECT_EQ(ownPlayer().training.life, 0);
     EXPECT_TRUE(find("shengming.png") && find("btn_trainingsenior_dis.png") && find("btn_trainingdevil_dis.png"));
 }

@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "activities/practice/PracticeNetwork.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "sandbox/server/SampleItems.h"
@@ -34,7 +35,12 @@ TEST_F(DailyJourneyTest, EachActivityOpensFromTheHallAndPaysWhatItShowed) {
         {{"icon_practiceEntrance01.png", "icon_v11_practice.png", "btn_exploitwall_nor.png", "mall_v11_possess.png",
           "mall_v11_use.png"},
          [] { return ownPlayer().wornTitle; },
-         1000,
+         1001,
+         true},
+        {{"icon_practiceEntrance01.png", "icon_v11_practice.png", "img_practicecompleted.png",
+          "btn_exploitwall_nor.png"},
+         [] { return int{PracticeNetwork::shared().isPossessTitle(1001)}; },
+         1,
          true},
     };
     logIn();
