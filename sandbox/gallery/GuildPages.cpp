@@ -3,13 +3,19 @@
 #include "guild/screens/BuffBuyViews.h"
 #include "guild/screens/BuffContextView.h"
 #include "guild/screens/CreateUnionView.h"
+#include "guild/screens/DepositBoxAndPackView.h"
 #include "guild/screens/DonatePopView.h"
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"
 #include "guild/screens/PositionManageView.h"
 #include "guild/screens/UnionApprovalView.h"
 #include "guild/screens/UnionContextMenu.h"
+#include "guild/screens/UnionMallView.h"
+#include "guild/screens/UnionManageView.h"
+#include "guild/screens/UnionRecordView.h"
+#include "guild/screens/UnionWealthView.h"
 #include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/SampleItems.h"
 #include "sandbox/server/ServerGuilds.h"
 
 namespace game {
@@ -63,6 +69,36 @@ const GamePage donationPage("guild: donation", showChairmansPopup<DonatePopView>
 const GamePage positionsPage("guild: positions", showChairmansPopup<PositionManageView>);
 const GamePage activitiesPage("guild: buffs for all", showChairmansPopup<BuffActivityManageView>);
 const GamePage allBuffsPage("guild: buying all buffs", showChairmansPopup<BuffBuyAllView>);
+const GamePage guildShopPage("guild: shop", showChairmansPopup<UnionMallView>);
+const GamePage wealthSharesPage("guild: shares of the wealth", showChairmansPopup<UnionWealthView>);
+
+const GamePage managementPage("guild: management", [](Scene& scene, GameServer& server) {
+    leadTheSkylarks(server);
+    scene.add(make<UnionManageView>(Size{200, 58}), {.at = {534, 165}});
+});
+
+const GamePage warehousePage("guild: warehouse", [](Scene&, GameServer& server) {
+    using namespace sample;
+    server.guilds->find(ServerGuilds::kSkylarks)->level = 1;
+    leadTheSkylarks(server);
+    int position = 2;
+    for (const int sid : {kFrostCrossbow, kKnightHelmet, kBatWings, kGoldenKey, kLuckyBox, kSilverEgg}) {
+        server.player.depositBox[position++] = {sid};
+    }
+    server.player.depositBox[11] = {kRuby, 99};
+    DepositBoxAndPackView::open();
+    catchUp(server, 4);
+});
+
+template <UnionRecordView::Tab tab>
+void showGuildRecords(Scene&, GameServer& server) {
+    for (const int guild : {2, 3, 4, 6, 8, 9}) server.guilds->records.push_back({guild % 2 == 0, guild});
+    deliver(server, server.guilds->enter());
+    make<UnionRecordView>(tab)->show();
+}
+
+const GamePage guildInvitationsPage("guild: invitations", showGuildRecords<UnionRecordView::invitations>);
+const GamePage guildApplicationsPage("guild: applications", showGuildRecords<UnionRecordView::applications>);
 
 const GamePage positionNamePage("guild: a position's name", [](Scene&, GameServer& server) {
     leadTheSkylarks(server);

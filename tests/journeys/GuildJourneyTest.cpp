@@ -1,3 +1,6 @@
+#include "bag/PackManage.h"
+#include "guild/screens/DepositBoxAndPackView.h"
+#include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
 
 namespace game {
@@ -5,11 +8,13 @@ namespace {
 
 using GuildJourneyTest = PlayTest;
 
-TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInAndDonates) {
-    constexpr Point kName{640, 463}, kAmount{730, 403};
+TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInDonatesBuysAndStores) {
+    constexpr Point kName{640, 463}, kAmount{730, 403}, kFirstItemsButton{1109, 454};
     const auto awaitNoPopup = [this] {
         ASSERT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
     };
+    ServerPlayer& player = gameServer().player;
+    player.items = player.depositBox = {};
     logIn();
 
     tapHouse(House::guild);
@@ -34,7 +39,34 @@ TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInAndDonates) {
     tap("Confirm");
     await("Lan gave 150 diamonds.");
     EXPECT_TRUE(find("1500"));
-    EXPECT_EQ(gameServer().player.diamonds, 2000 - 200 - 150);
+    EXPECT_EQ(player.diamonds, 2000 - 200 - 150);
+    awaitNoPopup();
+
+    tap("Shop");
+    tap(kFirstItemsButton);
+    tap("btn_union_exchange_nor.png");
+    await("115");
+    EXPECT_EQ(player.items.at(0).sid, sample::kRoughStrongStone);
+    ASSERT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().size() == 1; }));
+    tap("ic_back_big_nor.png");
+    awaitNoPopup();
+
+    tap("Warehouse");
+    const auto& warehouse = dynamic_cast<DepositBoxAndPackView&>(*PopViewManager::shared().shownPopups().back());
+    const auto awaitStored = [this](std::size_t count) {
+        ASSERT_TRUE(waitFor([count] { return PackManage::shared().slots(PackType::depositBox).size() == count; }));
+    };
+    tap("btn_props_nor.png");
+    const Point inBag = warehouse.pack().grid().cells().centreOf(0), inBox = warehouse.box().cells().centreOf(8);
+    awaitStored(0);
+    drag(inBag, inBox);
+    awaitStored(1);
+    EXPECT_TRUE(player.items.empty() && player.depositBox.contains(8));
+    tap(inBox);
+    tap(inBox);
+    awaitStored(0);
+    EXPECT_EQ(player.items.at(0).sid, sample::kRoughStrongStone);
+    tap("ic_back_big_nor.png");
     awaitNoPopup();
 
     tap("ic_back_big_nor.png");

@@ -15,12 +15,6 @@ namespace {
 
 constexpr int kLatticeLayer = 0;
 
-// How many of the moved items the stack takes.
-int roomOnStack(const Prop& moved, const Prop& stack) {
-    if (moved.sid() != stack.sid() || !stack.getCanSuper()) return 0;
-    return std::min(moved.count, stack.row().superCount - stack.count);
-}
-
 }  // namespace
 
 PackGrid::PackGrid(Size size, int cellCount, PackType pack, IconMover& mover)
@@ -64,8 +58,11 @@ void PackGrid::moveWithin(int from, int to) {
 }
 
 void PackGrid::stack(PackageProp& moved, PackageProp& met) {
-    const int count = roomOnStack(*moved.prop, *met.prop);
-    if (count <= 0) return;
+    const Prop &item = *moved.prop, &stack = *met.prop;
+    if (item.sid() != stack.sid() || !stack.getCanSuper()) return;
+    const int count = std::max(0, std::min(item.count, stack.row().superCount - stack.count));
+    const bool asks = item.bound != stack.bound;
+    if (count == 0 && !(asks && mAsksAtFullStacks)) return;
     // Their icons are replaced.
     const Ref<PackageProp> from = &moved, to = &met;
     showCount(*to, to->prop->count + count);
@@ -74,7 +71,7 @@ void PackGrid::stack(PackageProp& moved, PackageProp& met) {
     const auto send = [from, to] {
         PackManage::shared().sendMoveProp(from->pack, from->position, to->pack, to->position);
     };
-    if (from->prop->bound == to->prop->bound) return send();
+    if (!asks) return send();
     AlertView::show({.message = text("TXT_PACKAGE_PROMPT_BIND_GOODS"), .alwaysAnswers = true},
                     slot(this, [this, from, to, send](AlertView::Answer answer) {
                         const PackManage& bag = PackManage::shared();

@@ -26,6 +26,8 @@ class PackGrid : public TiledScrollView {
     // of its kind as far as that has room, and the server is told. Before bound and unbound items are joined, the
     // player is asked.
     void moveWithin(int from, int to);
+    // From now on he is asked also when the stack has no room, and the server decides.
+    void askAtFullStacks() { mAsksAtFullStacks = true; }
 
   private:
     void stack(PackageProp& moved, PackageProp& met);
@@ -33,6 +35,7 @@ class PackGrid : public TiledScrollView {
 
     PackCells mCells;
     int mOpenCells = 0;
+    bool mAsksAtFullStacks = false;
     Node* mHighlight;
 };
 

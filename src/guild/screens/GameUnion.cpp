@@ -9,6 +9,7 @@
 #include "engine/scene/Sprite.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/CreateUnionView.h"
+#include "guild/screens/UnionRecordView.h"
 #include "guild/screens/UnionWidgets.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/ScrollTextView.h"
@@ -55,8 +56,10 @@ void GameUnion::addButtons() {
     menu().addItem(isMember ? "btn_myunion_nor.png" : "btn_createunion_nor.png", {.at = {130, 134}},
                    slot<&GameUnion::openOwnGuild>(this));
     if (!isMember) menu().addItem("btn_join_nor.png", {.at = {380, 134}}, slot<&GameUnion::join>(this));
-    menu().addItem("btn_inviterecord_nor.png", {.at = {900, 134}});
-    menu().addItem("btn_applyrecord_nor.png", {.at = {1150, 134}});
+    menu().addItem("btn_inviterecord_nor.png", {.at = {900, 134}},
+                   slot(this, [] { make<UnionRecordView>(UnionRecordView::invitations)->show(); }));
+    menu().addItem("btn_applyrecord_nor.png", {.at = {1150, 134}},
+                   slot(this, [] { make<UnionRecordView>(UnionRecordView::applications)->show(); }));
 }
 
 void GameUnion::fillRow(TableCell& cell) {

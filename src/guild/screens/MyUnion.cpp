@@ -10,8 +10,11 @@
 #include "engine/scene/Sprite.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
+#include "guild/screens/DepositBoxAndPackView.h"
 #include "guild/screens/DonatePopView.h"
 #include "guild/screens/UnionApprovalView.h"
+#include "guild/screens/UnionMallView.h"
+#include "guild/screens/UnionManageView.h"
 #include "guild/screens/UnionMemberList.h"
 #include "guild/screens/UnionNotice.h"
 #include "ui/buttons/MutexButtonGroup.h"
@@ -68,10 +71,10 @@ void MyUnion::addButtons() {
         return menu().addItem(looks, {.at = {x += 211, 134}}, std::move(onTap));
     };
     addButton("TXT_UNION_DONATE", slot(this, [] { DonatePopView::open(); }));
-    addButton("TXT_UNION_GUILD_SET_BUTTON", {});
+    addButton("TXT_UNION_GUILD_SET_BUTTON", slot<&MyUnion::openManagement>(this));
     mApprovals = &addButton("TXT_UNION_HIREMEMBERS", slot<&MyUnion::openApprovals>(this));
-    addButton("TXT_UNION_GUILD_STORE_BUTTON", {});
-    addButton("TXT_MENU_CAKU", {});
+    addButton("TXT_UNION_GUILD_STORE_BUTTON", slot(this, [] { make<UnionMallView>()->show(); }));
+    addButton("TXT_MENU_CAKU", slot(this, [] { DepositBoxAndPackView::open(); }));
     addButton("TXT_UNION_CLUB", slot<&MyUnion::askForGuildList>(this));
 }
 
@@ -174,6 +177,11 @@ void MyUnion::showFigures() {
         mFigures->add(fittedLabel(value, 236, {.size = 24}), {.at = {150, y - 38}});
         y -= 78;
     }
+}
+
+void MyUnion::openManagement(MenuItem& button) {
+    const Point above = button.toWindow({button.size().width / 2, button.size().height + 4});
+    add(make<UnionManageView>(button.size()), {.at = fromWindow(above), .anchor = {0.5f, 0}, .order = 2});
 }
 
 void MyUnion::openApprovals() {

@@ -33,6 +33,7 @@ class MyUnion : public UnionScene {
     void update();
     void showFigures();
 
+    void openManagement(MenuItem& button);
     void openApprovals();
     void askForGuildList();
     void switchScene();

@@ -13,27 +13,13 @@
 
 namespace game {
 
-namespace {
-
-constexpr Size kPositionButton{210, 70};
-
-int positionInRow(std::size_t row) {
-    return kChairman - static_cast<int>(row);
-}
-
-Point positionButtonAt(std::size_t row) {
-    return {20 + kPositionButton.width / 2, 440 - 80 * static_cast<float>(row)};
-}
-
-}  // namespace
-
 PositionManageView::PositionManageView() : FramedPopup(unionFrame({}, {}, "union_manage_bg.png")) {
     const ResPath images(kUnionImages);
     for (std::size_t row = 0; row < mPositions.size(); ++row) {
         const int position = positionInRow(row);
-        const Point at = positionButtonAt(row);
-        mPositions[row] = &addButton({make<NineSlice>("shadow_background.png", kPositionButton),
-                                      make<NineSlice>("union_highlight.png", kPositionButton)},
+        const Point at = positionRowAt(row);
+        mPositions[row] = &addButton({make<NineSlice>("shadow_background.png", kPositionRow),
+                                      make<NineSlice>("union_highlight.png", kPositionRow)},
                                      {.at = at}, slot(this, [this, position] { setPermission(position); }));
         addButton(
             {"btn_modify_nor.png", {}, "btn_modify_dis.png"}, {.at = {272, at.y}},
@@ -58,11 +44,7 @@ void PositionManageView::unionResponds() {
 
 void PositionManageView::setPositionText() {
     mNames->removeChildren();
-    for (std::size_t row = 0; row < mPositions.size(); ++row) {
-        mNames->add(fittedLabel(UnionManage::shared().postName(positionInRow(row)), kPositionButton.width - 16,
-                                {.size = 24, .color = kPopupTextColor}),
-                    {.at = positionButtonAt(row)});
-    }
+    mNames->add(positionNames());
 }
 
 void PositionManageView::setPermission(int position) {

@@ -6,6 +6,7 @@
 #include "guild/UnionRights.h"
 #include "guild/screens/BuffActivityManageView.h"
 #include "guild/screens/PositionManageView.h"
+#include "guild/screens/UnionWealthView.h"
 #include "guild/screens/UnionWidgets.h"
 #include "social/ShownName.h"
 #include "ui/popups/AlertView.h"
@@ -68,7 +69,7 @@ void unionManageSelect(UnionManageItem item) {
     auto& guilds = UnionManage::shared();
     switch (item) {
         case UnionManageItem::wealthShares:
-            return;
+            return make<UnionWealthView>()->show();
         case UnionManageItem::war:
             return askAboutWar(guilds);
         case UnionManageItem::levelUp:

@@ -30,6 +30,14 @@ Look stretchedButton(std::string_view picture, std::string_view key, float width
                      std::string_view font = "ui_bmfont_24_nor.fnt");
 Look confirmButton();
 
+// The five positions stand in rows on the left of a popup, the chairman first.
+inline constexpr Size kPositionRow{210, 70};
+int positionInRow(std::size_t row);
+// Its middle.
+Point positionRowAt(std::size_t row);
+// As the guild calls them now, each in its row.
+Ref<Node> positionNames();
+
 // The number in a server switch.
 int unionSwitch(std::string_view key);
 // Towards zero; factors come from tables, and may be anything.
