@@ -78,7 +78,7 @@ void ServerGuilds::admit(int guild, int position) {
 }
 
 Replies ServerGuilds::enter() {
-    if (const ServerGuild* guild = own()) return {posts(*guild), ownGuild(*guild)};
+    if (const ServerGuild* guild = own()) return {Reply{5046, mPlayer.merit, 0}, posts(*guild), ownGuild(*guild)};
     return {list(), recordList()};
 }
 

@@ -80,6 +80,7 @@ TEST_F(GuildManagementTest, TheChairmanStepsTheSharesWithinTheLevelsLimitsAndOth
     EXPECT_EQ(*keeper().wealthArray(), skylarks().shares);
     tap(kOk);
     tap(kOk);
+    awaitAnswers();
     EXPECT_EQ(bodies(8062), once({2, 1, 2, 2, 0}));
 
     PopViewManager::shared().dismissAllPopView();
