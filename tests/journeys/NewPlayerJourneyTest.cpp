@@ -3,8 +3,10 @@
 
 #include "sandbox/server/fight/Match.h"
 #include "session/guide/GuideManage.h"
+#include "shop/vip/VipManage.h"
 #include "tests/battle/GuideBot.h"
 #include "tests/journeys/PlayTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
@@ -71,6 +73,31 @@ TEST_F(NewPlayerJourneyTest, WhoOnlyTouchesWhereTheGamePointsGetsThroughEverySte
     }
     std::erase(all, std::pair(9, 0));  // it points at an icon that moves, and is not reported
     EXPECT_EQ(reported, all);
+}
+
+TEST_F(NewPlayerJourneyTest, HeGoesOnWhenTheSmithyRefusesHimAndWhenHeCannotPayTheGift) {
+    constexpr Point kCloseSmithy{1252, 687};
+    for (const int operation : {8533, 8525, 8526}) gameServer().answerOnce(operation, Reply{5018, "Not now."});
+    writeTable("LevelGifts.bin", "sid|level|canGetCount|salePrice|icon", {"301|10|1|99999|level_gift_10.png"});
+    VipManage::release();  // it reads the table anew
+    std::set<int> refused;
+    ASSERT_NO_FATAL_FAILURE(followTheGuide([&] {
+        const int sequence = GuideManage::shared().taskStatus();
+        if (!step()) return false;
+        const Point arrow = step()->getGuideLayerData().position.arrowAt;
+        const bool isAtForgeButton = arrow == Point{535, 90} || arrow == Point{75, 90};
+        if (!isAtForgeButton || !refused.insert(sequence).second) return false;
+        tap(Point{1, 1});
+        tick(25);
+        tap(arrow);
+        tick(125);
+        if (find(kOk)) tap(kOk);
+        tap(kCloseSmithy);
+        return true;
+    }));
+    EXPECT_EQ(refused.size(), 3u);
+    EXPECT_TRUE(gameServer().received(8610).empty());
+    expectFreeInTheHall();
 }
 
 // At each step that he sees for the first time, and once in each fight of a room.

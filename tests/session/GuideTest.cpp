@@ -113,6 +113,25 @@ TEST_F(GuideTest, WithoutAnAreaToTouchNothingIsSwallowed) {
     EXPECT_EQ(reports(), "");
 }
 
+TEST_F(GuideTest, AStepThatWasFollowedInVainLetsThePlayerGoExceptInAScriptedFight) {
+    guide().setTaskStatus(0);
+    guide().getNextGuideLayer();
+    EXPECT_TRUE(leadsOnlyTo(kFire));
+    run(5);
+    EXPECT_FALSE(passes(kElsewhere));
+
+    guide().setTaskStatus(9);
+    guide().setGuideLayerByPosition({100, 100, 50, 50});
+    run(5);
+    EXPECT_TRUE(leadsOnlyTo({125, 125}));
+    run(3);
+    EXPECT_FALSE(passes(kElsewhere));  // the answer may still come
+    run(2);
+    EXPECT_TRUE(passes(kElsewhere));
+    guide().getNextGuideLayer();
+    EXPECT_TRUE(leadsOnlyTo(kTasks));
+}
+
 TEST_F(GuideTest, AlertsCanBeAnsweredWhetherTheyCameBeforeTheStepOrAfterIt) {
     const Weak<AlertView> before = AlertView::show({.message = "before"});
     guide().getNextGuideLayer();

@@ -17,6 +17,7 @@ namespace {
 constexpr const char *kGuideFolder = "UI/NewPlayerLead", *kGuideSheet = "GuideSpriteActor";
 enum FigureAnimation { kFigureFlies, kFigureTalks, kFigureWaits };
 constexpr int kFadeOpacities[] = {255, 170, 85};
+constexpr float kGuidePatience = 4;
 
 Ref<AnimationView> guideAnimation(std::string_view sheet, int animation) {
     return make<AnimationView>(loadSheet(kGuideFolder, sheet), animation, Play::looping);
@@ -52,7 +53,16 @@ void GuideLayer::spriteWait() {
 }
 
 bool GuideLayer::touchBegan(const Touch& touch) {
-    return isVisible() && (mSpeech || !mStep.position.highlight.contains(touch.now));
+    if (!isVisible()) return false;
+    if (mSpeech) return true;
+    if (mStep.position.highlight.contains(touch.now)) {
+        if (mStep.mayBeLeft && !std::exchange(mIsFollowed, true))
+            scheduleOnce<&GuideLayer::becomeOverdue>(kGuidePatience);
+        return false;
+    }
+    if (!mIsOverdue) return true;
+    onLeft();
+    return false;
 }
 
 void GuideLayer::touchEnded(const Touch&) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/scene/Layer.h"
 #include "session/guide/GuideSteps.h"
 
@@ -17,6 +18,10 @@ class GuideLayer : public Layer {
 
     const GuideStep& getGuideLayerData() const { return mStep; }
 
+    // The player has done what the step asks, nothing has come of it for a while, and now he touches something else.
+    // That touch passes.
+    Callback<> onLeft;
+
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
 
@@ -26,12 +31,14 @@ class GuideLayer : public Layer {
     void spriteWait();
     void fadeFigure();
     void showArrow();
+    void becomeOverdue() { mIsOverdue = true; }
 
     GuideStep mStep;
     // Dimming, figure and text; null once the arrow shows.
     Node* mSpeech = nullptr;
     Actor* mFigure = nullptr;
     int mFadeSteps = 0;
+    bool mIsFollowed = false, mIsOverdue = false;
 };
 
 }  // namespace game

@@ -85,6 +85,12 @@ void GuideManage::setGuideLayerByPosition(const Rect& highlight) {
     ++mStep;
 }
 
+// The server has refused, or the item isn't there. The later steps would point into a window that he is about to
+// close; the guide takes him up again at his tasks.
+void GuideManage::giveUpSequence() {
+    setTaskStatus(kNoSequence);
+}
+
 // ---- steps in between
 
 void GuideManage::showSingle(SingleStep which) {
@@ -117,6 +123,7 @@ void GuideManage::setGuideLayer(const GuideStep& step) {
     const auto overlay = make<GuideLayer>(step);  // while the old one still holds the sheet
     hideArrow();
     mOverlay = overlay;
+    overlay->onLeft = slot<&GuideManage::giveUpSequence>(this);
     scene->add(overlay, {.order = GuideLayer::kOrder});
     giveWayToAlerts(nullptr);
 }

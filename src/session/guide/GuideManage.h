@@ -50,6 +50,7 @@ class GuideManage : public Keeper<GuideManage> {
 
   private:
     void setGuideLayer(const GuideStep& step);
+    void giveUpSequence();
     void showSingle(SingleStep which);
     void sendTaskStatus() const;
     void giveWayToAlerts(Object* popupEvent);

@@ -21,7 +21,7 @@ const auto kAim = place({0, 95, 110, 185}, {50, 135}, 0, 7, kFromRight);
 const auto kTaskMenu = place({940, 5, 80, 80}, {980, 45}, -60, 5, kFromLeft);
 const auto kFightSkill = place({320, 88, 60, 60}, {350, 128}, 0, 5, kFromRight);
 const auto kAnger = place({1050, 128, 100, 100}, {1100, 178}, 0, 5, kFromLeft);
-const auto kUltimate = place({1170, 285, 115, 136}, {1197, 353}, 0, 5, kFromLeft);
+const auto kWalkRight = place({1170, 285, 115, 136}, {1197, 353}, 0, 5, kFromLeft);
 const auto kBagItem = place({500, 495, 80, 80}, {540, 535}, 0, 6, kFromLeft);
 const auto kCloseBag = place({890, 615, 60, 60}, {920, 645}, 0, 5, kFromLeft);
 const auto kStageHall = place({274, 408, 170, 200}, {359, 508}, 0, 5, kFromRight);
@@ -51,10 +51,17 @@ GuideStep points(std::string_view textKey, const GuidePosition& position) {
     return {position, textKey, {position.isFlipX() ? 600.0f : 730.0f, 550}, false, {}};
 }
 
-GuideStep says(std::string_view textKey, const GuidePosition& position, std::string_view extraAnimation = {}) {
+GuideStep says(std::string_view textKey, const GuidePosition& position) {
     GuideStep step = points(textKey, position);
     step.fliesIn = true;
+    return step;
+}
+
+// In a scripted fight.
+GuideStep teaches(std::string_view textKey, const GuidePosition& position, std::string_view extraAnimation = {}) {
+    GuideStep step = says(textKey, position);
     step.extraAnimation = extraAnimation;
+    step.mayBeLeft = false;
     return step;
 }
 
@@ -62,20 +69,20 @@ GuideStep says(std::string_view textKey, const GuidePosition& position, std::str
 const std::vector<GuideStep> kSequences[] = {
     {
         // 0: the first fight
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_2", kFire, "PromptStrength"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_3", kFire, "PromptStrength"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_4", kAim, "PromptAngle"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_5", kFire, "PromptStrength"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_2", kFire, "PromptStrength"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_3", kFire, "PromptStrength"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_4", kAim, "PromptAngle"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_5", kFire, "PromptStrength"),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_6", kTaskMenu),
     },
     {
         // 1: the second fight
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_10", kFightSkill, "PromptEnhance"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_11", kFire, "PromptStrength"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_12", kFightSkill, "PromptEnhance"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_13", kAnger, "PromptAngry"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_14", kFire, "PromptStrength"),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_15", kUltimate),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_10", kFightSkill, "PromptEnhance"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_11", kFire, "PromptStrength"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_12", kFightSkill, "PromptEnhance"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_13", kAnger, "PromptAngry"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_14", kFire, "PromptStrength"),
+        teaches("TXT_PVE_CHAT_NPLAYERGUIDE_15", kWalkRight),
         points("TXT_PVE_CHAT_NPLAYERGUIDE_6", kTaskMenu),
     },
     {

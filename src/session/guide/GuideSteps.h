@@ -25,6 +25,8 @@ struct GuideStep {
     bool fliesIn = false;
     // A sheet that is shown with the arrow.
     std::string_view extraAnimation;
+    // Whether the player gets out of it when it leads nowhere. A scripted fight has no other way than its steps.
+    bool mayBeLeft = true;
 
     // The same step for a control that moves.
     GuideStep pointingAt(const Rect& highlight) const;

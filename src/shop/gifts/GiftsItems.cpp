@@ -13,6 +13,7 @@
 #include "engine/scene/Sprite.h"
 #include "items/model/PropKinds.h"
 #include "items/model/PropManage.h"
+#include "session/guide/GuideManage.h"
 #include "shop/DiamondAmount.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
@@ -138,9 +139,10 @@ void LevelGiftsItem::updateState(bool claimable) {
 }
 
 void LevelGiftsItem::take() {
-    if (Wallet::balance(BuyType::point) < mSalePrice)
-        return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
-    EarnedGiftsItem::take();
+    if (Wallet::balance(BuyType::point) >= mSalePrice) return EarnedGiftsItem::take();
+    PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
+    // The guide would wait for the purchase: it shows him the way out instead.
+    if (GuideManage::shared().isGUide()) GuideManage::shared().getNextGuideLayer();
 }
 
 MonthGiftsItem::MonthGiftsItem() : MonthGiftsItem(monthCardOnSale()) {}
