@@ -3,6 +3,7 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/SendablePack.h"
+#include "session/guide/GuideManage.h"
 #include "tests/battle/GuideBot.h"
 #include "tests/support/GameTest.h"
 
@@ -29,10 +30,10 @@ class PreludeTest : public GuideBot<GameTest> {
     void follow(std::initializer_list<int> powersOffMark) {
         for (const int off : powersOffMark) ASSERT_TRUE(followStep(off)) << stepText();
     }
-    void openSecondFight() {
+    void openSecondFight(Lesson first = Lesson::skill) {
         ownPlayer().level = 2;
         SendablePack(7500, 7505).writeInt(1).send();
-        scene().add(make<PreludeFight>(Lesson::skill));
+        scene().add(make<PreludeFight>(first));
     }
     std::vector<int> reportedSteps() {
         std::vector<int> steps;
@@ -67,6 +68,36 @@ TEST_F(PreludeTest, ASkillThatIsGrantedTwiceDoesNotLeadTheGuidePastTheShot) {
     server().push({70, 1001, 1, i8(-4)});
     tick(5);
     EXPECT_EQ(reportedSteps(), (std::vector{0, 1}));
+}
+
+TEST_F(PreludeTest, TheLessonOfAnySkillIsRepeatedWithoutTheGuideAndLeadsToTheRage) {
+    openSecondFight(Lesson::anySkill);
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    EXPECT_EQ(lessons().fighters.self()->sp(), 200);
+    follow({0});
+    server().push({170});
+    tick(5);
+    EXPECT_EQ(lessons().fighters.self()->sp(), 150);
+    server().push({160});
+    tick(5);
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 1, 2}));
+    follow({0, 0});
+    EXPECT_EQ(stepText(), "TXT_PVE_CHAT_NPLAYERGUIDE_14");
+}
+
+TEST_F(PreludeTest, InAFightThatBeginsWithTheWalkItCostsNothing) {
+    openSecondFight(Lesson::walking);
+    server().push({161});
+    ASSERT_TRUE(tickUntil([this] { return reportedSteps().size() == 2; }));
+    GuideManage::shared().hideArrow();
+    const Point start = lessons().fighters.self()->position();
+    press(FightButtonPlaces::kWalkRight);
+    tick(15);
+    lift(FightButtonPlaces::kWalkRight);
+    EXPECT_NE(lessons().fighters.self()->position(), start);
+    server().push({160});
+    tick(5);
+    EXPECT_TRUE(find("-0"));
 }
 
 TEST_F(PreludeTest, TheStartWaitsForTheWeaponAndStrayCommandsHoldNothingUp) {

@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "login/roles/CharacterView.h"
 #include "tests/journeys/PlayTest.h"
 
 namespace game {
@@ -46,6 +47,19 @@ TEST_F(RolesTest, AnEmptyAccountMakesARoleAndGoesToTheFirstFight) {
     EXPECT_EQ(sceneName(), "NewPlayerGuideFight");
     EXPECT_EQ(ownPlayer().level, 1);
     EXPECT_EQ(device.takeCalls("receiveJNICallRegister"), std::vector<std::string>{"MAINSTAY OF THE "});
+}
+
+TEST_F(RolesTest, ARandomNameIsAskedForByTheOppositeCodeOfTheSex) {
+    gameServer().hasRole = false;
+    gameServer().answer(2014, Reply{2010, "THU"});
+    logInUntil("charactor_girl_hi.jpg");
+    const auto& view = dynamic_cast<CharacterView&>(*find("bg_character.jpg")->parent());
+    view.onBtnRandomNameClick();
+    EXPECT_EQ(lastSent(2014), Fields{i8(1)}.bytes);
+    await("THU");
+    tap(Point{300, 300});
+    view.onBtnRandomNameClick();
+    EXPECT_EQ(lastSent(2014), Fields{i8(0)}.bytes);
 }
 
 TEST_F(RolesTest, TheChosenRoleStaysChosenWhenOneBeforeItIsDeleted) {

@@ -22,7 +22,7 @@ namespace {
 
 constexpr const char* kLeadFolder = "UI/NewPlayerLead";
 constexpr int kLessonModule = 3013, kLessonMap = 100;
-constexpr int kSpForSkill = 150, kSpForWalk = 152;
+constexpr int kSpForSkill = 150, kSpForAnySkill = 200, kSpForWalk = 152;
 constexpr int kMonsterReels = 10, kMonsterFalls = 11;  // animations
 
 struct LessonPlan {
@@ -39,8 +39,9 @@ const LessonPlan& planOf(Lesson lesson) {
         {.next = Lesson::angle, .scaleAt = 420, .angle = 17, .returnsToStart = true},
         {.scaleAt = 525},
         {.next = Lesson::rage, .scaleAt = 525, .angle = 35, .skills = 1},
+        {.next = Lesson::rage, .scaleAt = 525, .skills = 1},
         {.next = Lesson::walking, .scaleAt = 525, .skills = 2},
-        {}};
+        {.scaleAt = 525, .angle = 35, .skills = 1}};  // the shot only in a fight that begins with the walk
     return kPlans[static_cast<int>(lesson)];
 }
 
@@ -117,6 +118,7 @@ void PreludeFight::showField() {
     mFight->manage->letFightersSpeak();
     for (const int step : {kSoundsStep, kMarksStep}) mFight->manage->loadFightResource(step);
     mFight->state.round = 1;
+    own().walk().setIsNewPlayer(mLesson == Lesson::walking);  // his steps cost nothing
     hud.setCurrentActivePlayer(own().uid());
     hud.loadAngleUI();
     buttons.loadMapMoveArea();
@@ -247,14 +249,18 @@ void PreludeFight::beginLesson() {
         mFight->hud.initFightUniqueUI();
     }
     mStage = mLesson == Lesson::angle ? Stage::aiming : Stage::practising;
+    mSkillsUsed = 0;
     openControls();
+    if (mLesson == Lesson::anySkill) {  // the first attempt is richer, and without the mark
+        own().updateRoleSp(kSpForAnySkill);
+        mScale->setVisible(false);
+    }
     GuideManage::shared().getNextGuideLayer();
 }
 
 // For each attempt.
 void PreludeFight::openControls() {
     FightControls& controls = mFight->controls;
-    mSkillsUsed = 0;
     own().walk().stopWalking();
     mFight->state.phase = FightPhase::ownTurn;
     controls.turn().open(true);
@@ -265,16 +271,18 @@ void PreludeFight::openControls() {
     mFight->field.camera().moveCameraToPlayer(own().position());
     mScale->setPosition({planOf(mLesson).scaleAt, viewToWindow({0, 60}).y});
     mScale->setVisible(true);
-    if (planOf(mLesson).skills > 0) offerFirstSkill();
+    if (planOf(mLesson).skills > 0) offerSkills();
     if (mLesson != Lesson::rage) return;
     own().setPowerValue(PlayerFighter::kFullPower);
     controls.buttons().setRageUsable(true);
 }
 
-void PreludeFight::offerFirstSkill() {
+void PreludeFight::offerSkills() {
+    constexpr int kFlightSlot = 3;
     SkillRow& slots = mFight->controls.slots();
     own().updateRoleSp(kSpForSkill);
     slots.setSkillBtnUsable(own().states());
+    if (mLesson == Lesson::anySkill) return slots.setSlotEnabled(kFlightSlot, false);
     slots.setSkillBtnDisEnable();
     slots.setSlotEnabled(0, true);
 }
@@ -290,15 +298,16 @@ void PreludeFight::watchAngle() {
 
 void PreludeFight::handleAttackFailed() {
     if (mStage != Stage::practising && mStage != Stage::aiming) return;
-    const int stepsOfAttempt = 1 + mSkillsUsed;
     openControls();
-    GuideManage::shared().backToGuideLayerByStep(stepsOfAttempt);
+    if (mLesson == Lesson::anySkill) return;  // he tries again on his own
+    GuideManage::shared().backToGuideLayerByStep(1 + std::exchange(mSkillsUsed, 0));
 }
 
 void PreludeFight::handleLessonPassed() {
     mStage = Stage::between;
     if (mLesson == Lesson::walking) return showSpentSp();
-    if (mLesson == Lesson::distance || mLesson == Lesson::rage) return gotoNextArchieve();
+    if (mLesson == Lesson::distance || mLesson == Lesson::anySkill || mLesson == Lesson::rage)
+        return gotoNextArchieve();
 
     if (mLesson != Lesson::skill) mFight->hud.operatorLayer().setVisible(false);
     Monster* monster = mFight->fighters.monsters().getFirstMonster();

@@ -14,8 +14,8 @@ class PackageUnit;
 class PlayerFighter;
 
 // What a new player learns, in two fights: power, distance and angle in the first; skill, rage and walking in the
-// second.
-enum class Lesson { power, distance, angle, skill, rage, walking };
+// second. No lesson leads to `anySkill`, which offers all but the flight: a fight has to begin with it.
+enum class Lesson { power, distance, angle, skill, anySkill, rage, walking };
 
 // The scene of those fights. They are ordinary ones without turns: each lesson opens its controls and is introduced by
 // the guide, and the server says when it is passed. After the last one the player goes to the hall.
@@ -53,7 +53,7 @@ class PreludeFight : public Layer {
     // ---- a lesson
     void beginLesson();
     void openControls();
-    void offerFirstSkill();
+    void offerSkills();
     void watchAngle();
     void handleAttackFailed();
     void handleLessonPassed();

@@ -57,6 +57,10 @@ void CharacterView::createRole() {
     SendablePack(3002, 17).writeInt(mAccount).writeString(mName->text()).writeByte(mSex).send();
 }
 
+void CharacterView::onBtnRandomNameClick() const {
+    SendablePack(2014).writeByte(mSex == male ? 0 : 1).send();  // the other way round than in the creation
+}
+
 void CharacterView::readProposedName(PackageUnit& in) {
     mName->setText(in.readString());
 }

@@ -12,6 +12,9 @@ class CharacterView : public QueueKeeper<Layer> {
   public:
     explicit CharacterView(int account);
 
+    // Asks the server for a name that fits the chosen sex. The screen has no button for it.
+    void onBtnRandomNameClick() const;
+
     bool touchBegan(const Touch& touch) override;
 
   private:
