@@ -101,6 +101,19 @@ TEST_F(AuctionTest, TheBidThatIsShownIsSent) {
     }
 }
 
+TEST_F(AuctionTest, ALotIsAskedForByShelfAndIdAndAListThatCameLateIsNotShownAtTheNextVisit) {
+    receive(Reply{8802, i8(kForge), 1, Lot{7}.fields()});
+    server().answer(8807, {8808, Lot{8}.fields()});
+    AuctionManage::shared().sendGetAuctionProp(forgeShelf().front());
+    awaitAnswers();
+    EXPECT_EQ(received(8807).back().body, (Fields{i8(kForge), 7}.bytes));
+    EXPECT_EQ(idsOf(forgeShelf()), std::vector{7});
+
+    server().ignore(8801);
+    open();
+    EXPECT_FALSE(find("btn_bid_nor.png"));
+}
+
 TEST_F(AuctionTest, NobodyBuysHisOwnLotOutbidsHimselfOrSpendsWhatHeLacks) {
     openWith({.seller = ownPlayer().uid});
     expectHint("btn_bid_nor.png", "TXT_MALL_BUNENGPAI");

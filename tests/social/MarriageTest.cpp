@@ -61,6 +61,16 @@ TEST_F(MarriageTest, ProposalsWaitForTheGateAndForEachOtherAndOutliveAChangeOfSc
     EXPECT_EQ(ownPlayer().fianceId, 2004);
 }
 
+TEST_F(MarriageTest, AnAnswerIsToTheOpenLetterThoughAnotherProposalComesUnderTheFinger) {
+    receive(proposal(kNoEffect, 2002));
+    tap(kHeart);
+    const Point agree = find("txt_marry_argee.png")->windowBox().centre();
+    press(agree);
+    receive(proposal(kNoEffect, 2004));
+    lift(agree);
+    EXPECT_EQ(lastSent(5057), (Fields{2002, i8(1)}.bytes));
+}
+
 TEST_F(MarriageTest, AnEffectThatCannotBeLoadedDoesNotLockTheLetter) {
     tolerate("effect_propose_art");
     const std::string broken = getResourcesPath() + std::string(kResourceTree) + "gfx/marryEffect/";

@@ -39,6 +39,7 @@ float auctionRefreshInterval() {
 }  // namespace
 
 AuctionCtrl::AuctionCtrl() : SceneController({.interval = 0.05f}) {
+    AuctionManage::shared().reset();  // a list may have come after the last visit, and its prices are old
     const ResPath images("UI/Common", "UI/Auction");
     add(make<Sprite>("grid_bg.png"), {.at = {0, 0}, .anchor = {0, 0}});
     addTopBar();
@@ -136,8 +137,10 @@ void AuctionCtrl::reloadList(bool toTop) {
 }
 
 void AuctionCtrl::fillRow(TableCell& cell) {
-    const AuctionProp& lot = getCurrentAuctionList()[static_cast<std::size_t>(cell.row())];
-    cell.add(make<AuctionCellView>(lot, mPage, slot<&AuctionCtrl::showItem>(this)));
+    const AuctionProps& lots = getCurrentAuctionList();
+    const auto row = static_cast<std::size_t>(cell.row());
+    // When the house is entered twice in a row, each of the two scenes empties the lists of the other.
+    if (row < lots.size()) cell.add(make<AuctionCellView>(lots[row], mPage, slot<&AuctionCtrl::showItem>(this)));
 }
 
 void AuctionCtrl::showItem(const Prop& item) {

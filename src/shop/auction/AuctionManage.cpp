@@ -16,6 +16,10 @@ namespace {
 
 constexpr int kAuctionModule = 8800;
 
+SendablePack requestForLot(int request, const AuctionProp& lot) {
+    return SendablePack(kAuctionModule, request).writeByte(lot.prop->row().shelfType).writeInt(lot.auctionId);
+}
+
 // After an unknown item nobody knows where the next field begins: the list ends there.
 AuctionProps readLots(PackageUnit& in, int count) {
     AuctionProps lots;
@@ -88,6 +92,10 @@ void AuctionManage::sendGetBidAuctionList() {
     SendablePack(kAuctionModule, 8805).send();
 }
 
+void AuctionManage::sendGetAuctionProp(const AuctionProp& lot) {
+    requestForLot(8807, lot).send();
+}
+
 void AuctionManage::sendAuctionProp(const PackageProp& held, int basePrice, int flatlyPrice) {
     SendablePack request(kAuctionModule, 8809);
     request.writeByte(static_cast<int>(held.pack)).writeShort(held.position).writeShort(held.prop->count);
@@ -98,11 +106,7 @@ void AuctionManage::sendCancelAuctionProp(int auctionId) {
     SendablePack(kAuctionModule, 8810).writeInt(auctionId).send();
 }
 void AuctionManage::sendBidProp(const AuctionProp& lot, int price) {
-    SendablePack(kAuctionModule, 8811)
-        .writeByte(lot.prop->row().shelfType)
-        .writeInt(lot.auctionId)
-        .writeInt(price)
-        .send();
+    requestForLot(8811, lot).writeInt(price).send();
 }
 
 // ---- replies

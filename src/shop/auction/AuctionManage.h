@@ -69,6 +69,8 @@ class AuctionManage : public Keeper<AuctionManage, QueueKeeper<>> {
     void sendGetAuctionList(AuctionShelfType shelf);
     void sendGetSaleAuctionList();
     void sendGetBidAuctionList();
+    // Its answer changes no list.
+    void sendGetAuctionProp(const AuctionProp& lot);
     // The whole stack.
     void sendAuctionProp(const PackageProp& held, int basePrice, int flatlyPrice);
     void sendCancelAuctionProp(int auctionId);

@@ -97,9 +97,8 @@ bool MarriageControl::isReady() const {
 void MarriageControl::readProposal(PackageUnit& in) {
     const int kind = in.readSignedShort();
     const int proposer = in.readInt();
-    Proposal proposal{kind, in.readString(), in.readString()};
+    Proposal proposal{kind, proposer, in.readString(), in.readString()};
     if (in.isCut()) return;
-    mProposerId = proposer;
     mProposal = std::move(proposal);
     showHeartBeatView();
 }
@@ -182,6 +181,7 @@ void MarriageControl::bringHeartBack() {
 void MarriageControl::onHeartBeatClick() {
     onCloseWindow();
     if (const auto proposal = std::exchange(mProposal, std::nullopt)) {
+        mProposerId = proposal->proposer;  // only now: an answer is to the letter that is open
         showWindow(make<ReceivedLetterView>(getEffectTypeByPropId(proposal->kind), proposal->name, proposal->letter));
     } else if (const auto wedding = std::exchange(mWeddingId, std::nullopt)) {
         SendablePack(kMarriageModule, 5061).writeInt(*wedding).writeByte(1).send();

@@ -38,7 +38,7 @@ class MarriageControl : public Keeper<MarriageControl, QueueKeeper<>> {
 
   private:
     struct Proposal {
-        int kind = 0;
+        int kind, proposer;
         std::string name, letter;
     };
 
