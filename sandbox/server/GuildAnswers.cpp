@@ -10,6 +10,28 @@ namespace {
 
 constexpr int kGuildAgrees = 125, kGuildRefuses = 0;
 
+bool dropGuildRecord(ServerGuilds& guilds, int id) {
+    return std::erase_if(guilds.records, [id](const ServerGuildRecord& record) { return record.guild == id; }) > 0;
+}
+
+Replies admitToGuild(ServerGuilds& guilds, int id) {
+    guilds.admit(id, 0);
+    return Replies{Reply{8052, id, guilds.own()->name}} + guilds.enter();
+}
+
+// After a while, unless it has been withdrawn. The best guilds turn everybody away.
+void decideApplication(GameServer& server, int id) {
+    constexpr double kOfficersThink = 10;
+    constexpr int kChoosyLevel = 4;
+    server.after(kOfficersThink, [&server, id] {
+        server.tell([&guilds = *server.guilds, id]() -> Replies {
+            if (!dropGuildRecord(guilds, id)) return {};
+            if (guilds.own() || guilds.find(id)->level >= kChoosyLevel) return guilds.recordList();
+            return admitToGuild(guilds, id);
+        });
+    });
+}
+
 // What the player asks for while he looks for a guild.
 void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
     ServerPlayer& player = server.player;
@@ -31,17 +53,15 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         if (!guilds.find(id)) return Reply{8013, i8(kGuildRefuses)};
         if (std::ranges::count(guilds.records, id, &ServerGuildRecord::guild)) return Reply{8013, i8(kHasApplied)};
         guilds.records.push_back({false, id});
+        decideApplication(server, id);
         return {Reply{8013, i8(kGuildAgrees)}, guilds.recordList()};
     });
-    const auto dropRecord = [&guilds](int id) {
-        return std::erase_if(guilds.records, [id](const ServerGuildRecord& record) { return record.guild == id; }) > 0;
-    };
-    server.answer(8019, [&guilds, dropRecord](Request& in) -> Replies {
-        const bool wasThere = dropRecord(in.readInt());
+    server.answer(8019, [&](Request& in) -> Replies {
+        const bool wasThere = dropGuildRecord(guilds, in.readInt());
         return {Reply{8020, i8(wasThere ? kGuildAgrees : kGuildRefuses)}, guilds.recordList()};
     });
     // A member answers an applicant, anybody else an invitation.
-    server.answer(8018, [&, dropRecord](Request& in) -> Replies {
+    server.answer(8018, [&](Request& in) -> Replies {
         const int id = in.readInt();
         const bool agrees = in.readByte() == 1;
         if (ServerGuild* guild = guilds.own()) {
@@ -51,9 +71,8 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
             }
             return {guilds.applicants(*guild), guilds.ownGuild(*guild)};
         }
-        if (!dropRecord(id) || !agrees) return guilds.recordList();
-        guilds.admit(id, 0);
-        return Replies{Reply{8052, id, player.guildName}} + guilds.enter();
+        if (!dropGuildRecord(guilds, id) || !agrees) return guilds.recordList();
+        return admitToGuild(guilds, id);
     });
 }
 
@@ -131,12 +150,12 @@ class MemberAnswers {
         for (int& share : mGuild.shares) share = in.readInt();
         return shares(in);
     }
-    // Buffs cost what they should, without a discount, and do nothing.
     Replies buy(Request& in) {
         const bool buysAll = in.readByte() == 1;
         const int sid = buysAll ? 0 : in.readShort();
         const int count = in.readShort();
         const int days = buysAll ? Price::kForEver : in.readSignedShort();
+        const float discount = buysAll ? UnionLevel::loadFromFile(sampleTable("Union.bin"))[mGuild.level].discount : 1;
         Replies changes;
         for (const UnionGoods& goods : UnionGoods::loadFromFile(sampleTable("UnionGoods.bin"))) {
             const bool isOfAll = goods.goodsType == UnionGoods::kBuff && goods.onekeyExchange;
@@ -144,14 +163,16 @@ class MemberAnswers {
             const auto price = std::ranges::find(goods.priceList, days, &Price::days);
             if (price == goods.priceList.end()) continue;
             int& funds = goods.buyType == BuyType::feat ? mPlayer.merit : mGuilds.contribution;
-            funds = std::max(0, funds - count * price->value);
-            if (goods.goodsType == UnionGoods::kItem) changes = mPlayer.give({goods.goodsId, count});
+            funds = std::max(0, funds - static_cast<int>(static_cast<float>(count * price->value) * discount));
+            changes = handOut(goods, count);
         }
         return changes + Reply{5046, mPlayer.merit, 0} + done(8056);
     }
     Replies activities(Request&) {
+        std::erase_if(mGuild.activities, [](const auto& entry) { return entry.second.secondsLeft() <= 0; });
         Reply reply{8064, i16(sizeOf(mGuild.activities))};
-        for (const auto& [sid, activity] : mGuild.activities) reply.add(i16(sid), activity.seconds, activity.usesLeft);
+        for (const auto& [sid, activity] : mGuild.activities)
+            reply.add(i16(sid), activity.secondsLeft(), activity.usesLeft);
         return reply;
     }
     Replies startActivity(Request& in) {
@@ -165,6 +186,12 @@ class MemberAnswers {
   private:
     Reply refresh() const { return mGuilds.ownGuild(mGuild); }
     Replies done(int command) const { return {Reply{command, i8(kGuildAgrees)}, refresh()}; }
+    Replies handOut(const UnionGoods& goods, int count) {
+        constexpr int kByTheDay = 1;
+        if (goods.goodsType == UnionGoods::kItem) return mPlayer.give({goods.goodsId, count});
+        mGuilds.buffHours[goods.goodsId] += goods.timeUnit == kByTheDay ? 24 * count : count;
+        return mGuilds.buffs();
+    }
     ServerMember* find(int uid) {
         const auto found = std::ranges::find(mGuild.members, uid, &ServerMember::uid);
         return found == mGuild.members.end() ? nullptr : &*found;

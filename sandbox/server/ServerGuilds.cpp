@@ -97,6 +97,16 @@ Reply ServerGuilds::recordList() const {
     return reply;
 }
 
+Reply ServerGuilds::buffs() const {
+    constexpr int kUsesLeft = 20;
+    Reply reply{5021, i8(sizeOf(buffHours))};
+    for (const auto& [sid, hours] : buffHours) {
+        const bool inDays = hours >= 48;
+        reply.add(i16(sid), std::to_string(inDays ? hours / 24 : hours) + (inDays ? " days" : " h"), kUsesLeft);
+    }
+    return reply;
+}
+
 Reply ServerGuilds::ownGuild(const ServerGuild& guild) const {
     Reply reply{8002, header(guild), guild.declaration, i16(sizeOf(guild.events))};
     for (const std::string& event : guild.events) reply.add(event);

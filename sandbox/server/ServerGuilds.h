@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Clock.h"
 #include "sandbox/server/GameServers.h"
 
 namespace game {
@@ -14,9 +15,11 @@ struct ServerMember {
     int offlineSeconds = -1;
 };
 
-// Its time stands still.
 struct ServerGuildActivity {
     int seconds = 0, usesLeft = 0;
+    std::int64_t start = Clock::milliseconds();
+
+    int secondsLeft() const { return seconds - static_cast<int>((Clock::milliseconds() - start) / 1000); }
 };
 
 struct ServerGuild {
@@ -52,7 +55,8 @@ class ServerGuilds {
 
     std::vector<ServerGuild> all;
     std::vector<ServerGuildRecord> records;
-    int contribution = 0;  // the own player's
+    int contribution = 0;                     // the own player's
+    std::map<int, int> buffHours{{350, 72}};  // of the buffs that he has, by sid; they don't run out
 
     // Null when there is none.
     ServerGuild* find(int id);
@@ -64,6 +68,7 @@ class ServerGuilds {
     Replies enter();
     Reply list() const;
     Reply recordList() const;
+    Reply buffs() const;
     Reply ownGuild(const ServerGuild& guild) const;
     Fields members(const ServerGuild& guild) const;
     static Reply applicants(const ServerGuild& guild);

@@ -8,6 +8,7 @@
 #include "core/network/SendablePack.h"
 #include "social/ShownName.h"
 #include "social/chat/ChattingManager.h"
+#include "social/friends/FriendControl.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -56,11 +57,11 @@ UnionManage::UnionManage()
     on<&UnionManage::readResignationResult>(8033);
     on<&UnionManage::getApplyRecords>(kApplicants);
     on<&UnionManage::getPositionList>(kPositions);
-    on<&UnionManage::getHeros>(kMembers);
+    on<&UnionManage::readMembersForContacts>(kMembers);
     on<&UnionManage::readAdmission>(8052);
     on<&UnionManage::readLevelUpResult>(8054);
     on<&UnionManage::readPurchaseResult>(8056);
-    on<&UnionManage::readPartakeState>(8059);
+    on<&UnionManage::readPartakeState>(kPartakeState);
     on<&UnionManage::getWealthList>(kWealthShares);
     for (const int command : {8007, 8009, 8011, 8013, 8016, 8020, 8024, 8040, 8042, 8045, 8046}) {
         on<&UnionManage::readResult>(command);
@@ -216,6 +217,13 @@ void UnionManage::getHeros(PackageUnit& in) {
     auto& members = UnionMembers::shared();
     members.unionHeros = readList(in, in.readSignedShort(), readUnionMember);
     members.sortUnionMembers();
+}
+
+// The friend list asks for them as it opens, on any scene that has the menu bar.
+void UnionManage::readMembersForContacts(PackageUnit& in) {
+    getHeros(in);
+    FriendControl::shared().unionMembersUpdateCallback();
+    post(FriendControl::kContactsChanged);
 }
 
 void UnionManage::getUnionList(PackageUnit& in) {

@@ -21,7 +21,7 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     static constexpr const char* kQueue = "unionRecvBuffer";
     // The replies that bring something to show.
     static constexpr int kMyUnion = 8002, kUnionList = 8003, kRecords = 8004, kExpelled = 8025, kApplicants = 8038,
-                         kPositions = 8044, kMembers = 8048, kWealthShares = 8061;
+                         kPositions = 8044, kMembers = 8048, kPartakeState = 8059, kWealthShares = 8061;
     static constexpr int kSuccess = 125;
     static constexpr int kListScene = 8, kMyUnionScene = 12;
     using WealthShares = std::array<int, kUnionPositions>;  // by position
@@ -88,6 +88,7 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void getPositionList(PackageUnit& in);
     void getWealthList(PackageUnit& in);
     void getHeros(PackageUnit& in);
+    void readMembersForContacts(PackageUnit& in);
 
     void readResult(PackageUnit& in) { mResult = in.readByte(); }
     void readPositionResult(PackageUnit& in);

@@ -1,3 +1,4 @@
+#include "actors/players/ActiveBuffs.h"
 #include "guild/screens/BuffBuyViews.h"
 #include "guild/screens/UnionManageItems.h"
 #include "tests/guild/GuildTest.h"
@@ -114,6 +115,7 @@ TEST_F(GuildPopupsTest, AllBuffsCostTheirDiscountedSumForEachDay) {
     awaitAnswers();
     EXPECT_EQ(bodies(8055), once({i8(1), i16(2)}));
     EXPECT_TRUE(find(text("TXT_UNION_GUILD_GET_SUCCESS")));
+    EXPECT_EQ(ActiveBuffs::shared().all().size(), 3u);
 }
 
 TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {

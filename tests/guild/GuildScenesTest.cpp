@@ -38,6 +38,27 @@ TEST_F(GuildListTest, HeAppliesToTheGuildThatHeHasFoundAndChosen) {
     EXPECT_EQ(received(8012).size(), 2u);
 }
 
+TEST_F(GuildListTest, AnApplicationThatIsGrantedLeadsIntoTheGuild) {
+    visit();
+    tap("Tea and Shot");
+    tap("btn_join_nor.png");
+    awaitAnswers();
+    run(13);
+    EXPECT_EQ(switcher().currentScene(), UnionManage::kMyUnionScene);
+    EXPECT_EQ(ownPlayer().guildName, "Tea and Shot");
+}
+
+TEST_F(GuildListTest, WhoIsExpelledHereStaysAndCanApplyAgain) {
+    becomeMember(0);
+    tap("All guilds");
+    awaitAnswers(1);
+    receive({guilds().ownGuild(skylarks()), Reply{UnionManage::kExpelled, 0, "Skylarks"}});
+    run(2);
+    EXPECT_EQ(switcher().currentScene(), UnionManage::kListScene);
+    EXPECT_TRUE(find("btn_join_nor.png") && find("btn_createunion_nor.png"));
+    EXPECT_FALSE(find("btn_myunion_nor.png"));
+}
+
 TEST_F(GuildListTest, FoundingTellsTheFirstThingThatIsMissing) {
     const auto confirmShows = [this](const std::string& words) {
         tap("Confirm");
@@ -105,6 +126,16 @@ TEST_F(OwnGuildTest, AQuestionActsOnTheMemberThatItNamed) {
     EXPECT_EQ(bodies(8050), once(2003));
     tap("Recruit");
     EXPECT_TRUE(received(8037).empty());
+}
+
+TEST_F(OwnGuildTest, TheWarSignAndThePositionsNamesNeedNoRefreshOfTheWholeGuild) {
+    becomeMember(0);
+    tap("btn_union_members_nor.png");
+    EXPECT_FALSE(find("beizhan.png"));
+    skylarks().posts[kChairman] = "Captain";
+    receive({Reply{8059, i8(1)}, guilds().posts(skylarks())});
+    EXPECT_TRUE(find("beizhan.png"));
+    EXPECT_TRUE(find("Captain"));
 }
 
 TEST_F(OwnGuildTest, ADeputyWritesOnlyTheDeclaration) {

@@ -1,5 +1,8 @@
+#include "core/ServerSwitches.h"
+#include "guild/screens/DepositBoxAndPackView.h"
 #include "items/model/PropRecords.h"
 #include "tests/guild/GuildTest.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
@@ -88,6 +91,34 @@ TEST_F(GuildManagementTest, TheChairmanStepsTheSharesWithinTheLevelsLimitsAndOth
     openShares();
     EXPECT_TRUE(find("Deputy"));
     EXPECT_FALSE(find(kOk) || find("btn_add_small_nor.png"));
+}
+
+TEST_F(GuildManagementTest, TheOperatorsCanSwitchOffTheBuffsForAll) {
+    becomeMember(0);
+    writeTable("GameConfig.bin", "key|value", {"CLOSE_UNION_BUFF_MANAGE|1"});
+    ServerSwitches::load();
+    tap("Manage");
+    EXPECT_TRUE(find("btn_union_wealth_nor.png"));
+    EXPECT_FALSE(find("btn_buff_manage.png"));
+}
+
+TEST_F(GuildManagementTest, ALevelThatTheTableLacksGivesNoSharesNoDiscountAndNoCells) {
+    skylarks().level = 9;
+    becomeMember(kChairman);
+    tap("Manage");
+    tap("btn_union_wealth_nor.png");
+    awaitAnswers();
+    tap("btn_add_small_nor.png");
+    tap(kOk);
+    EXPECT_TRUE(bodies(8062).empty());
+
+    PopViewManager::shared().dismissAllPopView();
+    tap("Shop");
+    tap("All buffs");
+    EXPECT_TRUE(find("170 Contribution"));
+
+    PopViewManager::shared().dismissAllPopView();
+    EXPECT_EQ(DepositBoxAndPackView::open()->box().firstFreeCell(), -1);
 }
 
 TEST_F(GuildRecordsTest, ARefusalKeepsThePopupOpenAndAnAcceptanceNamesTheRecordThatIsShown) {

@@ -135,6 +135,15 @@ TEST_F(WarehouseTest, AfterEveryRefusalTheItemIsWhereItWasAndNowhereElse) {
     }
 }
 
+TEST_F(WarehouseTest, AnItemComesBackFromACellThatTurnsOutToBeTaken) {
+    open({}, {{0, {sample::kRuby, 5}}});
+    pickUp(kItems, 0);
+    dropOn(kBox, 1);
+    player().depositBox[1] = {sample::kTopaz, 2};
+    receive(player().list(kBox));
+    EXPECT_EQ(std::pair(countAt(kItems, 0), countAt(kBox, 1)), std::pair(5, 2));
+}
+
 TEST_F(WarehouseTest, OnlyAListOfItsOwnSideEndsAMoveAndAFlightNeverLandsOnAnItem) {
     for (const auto& [from, to] : {std::pair{kItems, kBox}, {kBox, kItems}}) {
         for (const PackType listed : {from, to}) {

@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "hall/MenuView.h"
 #include "sandbox/HallPlaces.h"
+#include "sandbox/server/ServerGuilds.h"
 #include "session/GameSettingCtrl.h"
 #include "social/friends/FriendView.h"
 #include "social/profile/FavorView.h"
@@ -70,6 +71,21 @@ TEST_F(MenuBarTest, TheOperatorsCanSwitchOffHonoursAndGiftCodes) {
     tapItem(EMenuType::community);
     EXPECT_TRUE(isOpen<FriendView>());
     EXPECT_EQ(received(6501).size(), 1u);
+}
+
+TEST_F(MenuBarTest, TheFriendListShowsTheGuildsMembersAsTheyArriveOnAnyScene) {
+    ServerGuilds& guilds = *server().guilds;
+    guilds.admit(ServerGuilds::kSkylarks, 0);
+    receive(Reply{8052, ServerGuilds::kSkylarks, "Skylarks"});
+    for (const int request : {6501, 8047}) server().ignore(request);
+    goTo("GameArena");
+    tapItem(EMenuType::community);
+    tap("btn_menu_community_nor.png");
+    EXPECT_EQ(received(8047).size(), 1u);
+    tap("btn_tab_my_union_nor.png");
+    EXPECT_FALSE(find("Hoa"));
+    receive(Reply{8048, guilds.members(*guilds.own())});
+    EXPECT_TRUE(find("Hoa"));
 }
 
 TEST_F(MenuBarTest, MarksFollowMailAndTasksFromSceneToSceneButNotWhileDisabled) {

@@ -1,6 +1,7 @@
 #include "guild/screens/DepositBoxAndPackView.h"
 
 #include "bag/PackManage.h"
+#include "bag/SameItem.h"
 #include "bag/popups/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "core/Texts.h"
@@ -146,7 +147,9 @@ void DepositBoxAndPackView::checkTransfers(PackType listed) {
         if (listed == move.from->pack) {
             if (bag.isStillThere(*move.from)) gridOf(move.toPack).cells().reload();
         } else if (listed == move.toPack) {
-            if (!bag.getPackageProp(move.toPosition, listed)) gridOf(move.from->pack).cells().reload();
+            // Another item may lie there that the cells did not show yet.
+            const PackageProp* there = bag.getPackageProp(move.toPosition, listed);
+            if (!there || !isSameItem(*there->prop, *move.from->prop)) gridOf(move.from->pack).cells().reload();
         }
         return listed == move.from->pack || listed == move.toPack;
     });

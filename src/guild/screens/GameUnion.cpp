@@ -52,14 +52,21 @@ void GameUnion::addList() {
 }
 
 void GameUnion::addButtons() {
-    const bool isMember = ownPlayer().guildId != 0;
-    menu().addItem(isMember ? "btn_myunion_nor.png" : "btn_createunion_nor.png", {.at = {130, 134}},
-                   slot<&GameUnion::openOwnGuild>(this));
-    if (!isMember) menu().addItem("btn_join_nor.png", {.at = {380, 134}}, slot<&GameUnion::join>(this));
+    mMembership = &add(make<Menu>(), {.order = 1});
+    showMembership();
     menu().addItem("btn_inviterecord_nor.png", {.at = {900, 134}},
                    slot(this, [] { make<UnionRecordView>(UnionRecordView::invitations)->show(); }));
     menu().addItem("btn_applyrecord_nor.png", {.at = {1150, 134}},
                    slot(this, [] { make<UnionRecordView>(UnionRecordView::applications)->show(); }));
+}
+
+void GameUnion::showMembership() {
+    const ResPath images(kUnionImages);
+    const bool isMember = ownPlayer().guildId != 0;
+    mMembership->removeChildren();
+    mMembership->addItem(isMember ? "btn_myunion_nor.png" : "btn_createunion_nor.png", {.at = {130, 134}},
+                         slot<&GameUnion::openOwnGuild>(this));
+    if (!isMember) mMembership->addItem("btn_join_nor.png", {.at = {380, 134}}, slot<&GameUnion::join>(this));
 }
 
 void GameUnion::fillRow(TableCell& cell) {
@@ -83,6 +90,10 @@ void GameUnion::unionResponds(int command) {
                                      {kApplied, UnionManage::kSuccess, "TXT_UNION_APPLY_SUCCESS"}};
     if (command == UnionManage::kMyUnion) scheduleOnce<&GameUnion::switchScene>(kReadingTime);
     if (command == UnionManage::kUnionList) update();
+    if (command == UnionManage::kExpelled) {
+        unschedule<&GameUnion::switchScene>();
+        showMembership();
+    }
     if (!showResultHint(kHints) && command == kFounded) PopHintBaseView::showMessage(text("TXT_LOGIN_TIPS_CREATE_FA"));
 }
 

@@ -20,6 +20,7 @@ class GameUnion : public UnionScene {
   private:
     void addList();
     void addButtons();
+    void showMembership();
     void fillRow(TableCell& cell);
 
     void unionResponds(int command) override;
@@ -36,6 +37,7 @@ class GameUnion : public UnionScene {
     void switchScene();
 
     std::vector<Union> mShown;
+    Menu* mMembership = nullptr;  // the buttons that depend on whether he has a guild
     EditBox* mSearch = nullptr;
     UnionList* mList = nullptr;
     ScrollTextView* mIntroduction = nullptr;

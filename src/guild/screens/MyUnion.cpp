@@ -115,6 +115,10 @@ void MyUnion::unionResponds(int command) {
     switch (command) {
         case UnionManage::kMyUnion:
             return update();
+        case UnionManage::kPositions:
+            return mMemberView->update();
+        case UnionManage::kPartakeState:
+            return showFigures();
         case UnionManage::kUnionList:
             unschedule<&MyUnion::askForGuildList>();
             return std::exchange(mHasAskedForList, false) ? switchScene()

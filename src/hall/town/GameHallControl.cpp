@@ -17,7 +17,6 @@
 #include "session/CommonManage.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
-#include "social/friends/FriendControl.h"
 #include "social/marriage/MarriageControl.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -129,7 +128,6 @@ void GameHallControl::unionResponds() {
     const int command = UnionManage::shared().lastCommand();
     if (command == UnionManage::kMyUnion) leaveHallFor(UnionManage::kMyUnionScene);
     if (command == UnionManage::kUnionList) leaveHallFor(UnionManage::kListScene);
-    if (command == UnionManage::kMembers) FriendControl::shared().unionMembersUpdateCallback();
 }
 
 void GameHallControl::newPlayerSwitchScene() {
