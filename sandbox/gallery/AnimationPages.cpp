@@ -1,9 +1,11 @@
 #include <fmt/format.h>
 
 #include "engine/scene/Label.h"
+#include "engine/scene/Layer.h"
 #include "sandbox/gallery/Gallery.h"
 #include "ui/animation/ActorNumber.h"
 #include "ui/widgets/SpriteText.h"
+#include "ui/widgets/SpriteTextBlock.h"
 
 namespace game {
 namespace {
@@ -88,6 +90,18 @@ const GalleryPage numberFonts("number fonts", [](Scene& scene) {
         scene.add(make<SpriteText>(font, text), {.at = at + Point{340, 0}, .anchor = {0, 0.5f}});
         at.y -= 50;
         if (at.y < kLowest) at = {680, kHighest};
+    }
+});
+
+const GalleryPage numberLines("number fonts, in lines", [](Scene& scene) {
+    constexpr Size kBox{300, 240};
+    Point at{95, 240};
+    for (const auto& [align, vertical] : {std::pair{Align::left, AlignVertical::top},
+                                          {Align::centre, AlignVertical::centre},
+                                          {Align::right, AlignVertical::bottom}}) {
+        scene.add(make<ColorLayer>(kBlack, 90), {.at = at}).setSize(kBox);
+        scene.add(generateWrapString("fontRoundNum", "1250 880 64 31000 7 420 96", kBox, align, vertical), {.at = at});
+        at.x += 395;
     }
 });
 

@@ -3,6 +3,7 @@
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
 #include "ui/widgets/SpriteText.h"
+#include "ui/widgets/SpriteTextBlock.h"
 
 namespace game {
 namespace {
@@ -33,6 +34,32 @@ TEST_F(SpriteTextTest, ATextIsAsLargeAsItsGlyphsAndSpaces) {
     for (const char* font : {"fontRoomId", "fontWaiting", "no font"}) {
         EXPECT_EQ(make<SpriteText>(font, "1")->size(), Size{}) << font;
     }
+}
+
+TEST_F(SpriteTextTest, AFontMayBeASheetOfFrames) {
+    writeFont("font_number_13", 10);
+    const std::string to = folder() + std::string(kResourceTree) + "gfx/font/";
+    ASSERT_TRUE(Files::write(to + "wide.plist", "A.png\t0\t0\t30\t12\tturned\n^.png\t30\t0\t4\t4\n"));
+    ASSERT_TRUE(Files::write(to + "other.plist", "B.png\t0\t0\t9\t9\n"));
+    addSheetFont("other", "other.plist", 1);
+    addSheetFont("wide", "wide.plist", 5);
+    for (const char* taken : {"wide", "fontRoundNum"}) addSheetFont(taken, "other.plist", 1);
+    EXPECT_EQ(make<SpriteText>("wide", "A .")->size(), (Size{21, 30}));
+    EXPECT_EQ(make<SpriteText>("wide", "B")->size(), Size{});
+    EXPECT_EQ(make<SpriteText>("fontRoundNum", "1")->size(), (Size{10, 20}));
+}
+
+TEST_F(SpriteTextTest, LinesBreakAtBlanksOrWhereTheyAreFull) {
+    writeFont("font_number_13", 10);
+    const auto lines = [](const char* text, float width, Align align, AlignVertical vertical) {
+        const auto block = generateWrapString("fontRoundNum", text, {width, 100}, align, vertical);
+        std::vector<Rect> boxes;
+        for (const auto& line : block->children().at(0)->children()) boxes.push_back(line->windowBox());
+        return boxes;
+    };
+    EXPECT_EQ(lines("1 2 345678", 50, Align::right, AlignVertical::top),
+              (std::vector<Rect>{{10, 80, 40, 20}, {0, 60, 50, 20}, {40, 40, 10, 20}}));
+    EXPECT_EQ(lines("12", 5, Align::left, AlignVertical::bottom), (std::vector<Rect>{{0, 20, 10, 20}, {0, 0, 10, 20}}));
 }
 
 TEST_F(SpriteTextTest, LevelsAboveFortyStandOnABadge) {

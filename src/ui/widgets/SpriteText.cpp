@@ -11,6 +11,7 @@
 #include "core/Log.h"
 #include "core/SearchPaths.h"
 #include "engine/base/Missing.h"
+#include "engine/draw/FrameCache.h"
 #include "engine/system/Files.h"
 #include "ui/animation/Asprite.h"
 
@@ -26,19 +27,19 @@ class SpriteFont : public Object {
   public:
     SpriteFont() = default;
     explicit SpriteFont(const ListedFont& listed);
+    SpriteFont(std::string_view name, std::string_view sheet, float spaceWidth);
 
-    const Rect* find(char character) const {
-        const auto index = mListed.characters.find(character);
+    const Frame* find(char character) const {
+        const auto index = mCharacters.find(character);
         return index < mGlyphs.size() ? &mGlyphs[index] : nullptr;
     }
-    std::string_view name() const { return mListed.name; }
-    float spaceWidth() const { return mListed.spaceWidth; }
-    const Texture& texture() const { return *mTexture; }
+    std::string_view name() const { return mName; }
+    float spaceWidth() const { return mSpaceWidth; }
 
   private:
-    ListedFont mListed;
-    Ref<Texture> mTexture;
-    std::vector<Rect> mGlyphs;
+    std::string mName, mCharacters;
+    float mSpaceWidth = 0;
+    std::vector<Frame> mGlyphs;
 };
 
 namespace {
@@ -95,25 +96,50 @@ class SpriteFontManager : public Keeper<SpriteFontManager> {
         return font = make<SpriteFont>();
     }
 
+    void add(std::string_view name, std::string_view sheet, float spaceWidth) {
+        if (std::ranges::count(kFonts, name, &ListedFont::name) > 0) return;
+        auto& font = mFonts[std::string(name)];
+        if (!font || font->name().empty()) font = make<SpriteFont>(name, sheet, spaceWidth);
+    }
+
   private:
     std::map<std::string, Ref<SpriteFont>> mFonts;
 };
 
 }  // namespace
 
-SpriteFont::SpriteFont(const ListedFont& listed) : mListed(listed) {
+SpriteFont::SpriteFont(const ListedFont& listed)
+    : mName(listed.name), mCharacters(listed.characters), mSpaceWidth(listed.spaceWidth) {
     const ResPath folder("gfx/font");
-    mTexture = TextureCache::shared().load(std::string(listed.file) += ".png");
+    const Ref<Texture> texture = TextureCache::shared().load(std::string(listed.file) += ".png");
     const std::string table = Files::shared().read(std::string(listed.file) += ".bsprite").value_or("");
     ByteReader in(table);
-    mGlyphs = readModules(in);
-    if (mTexture->isEmpty()) {
+    for (const Rect& part : readModules(in)) mGlyphs.emplace_back(texture, part);
+    if (texture->isEmpty()) {
         gameLog.debug("Error: generateString fontName: {0}, is NULL texture, the inner font name is: {0}", listed.name);
     }
     if (in.isGood() && mGlyphs.size() == listed.characters.size()) return;
     gameLog.error("{}.bsprite has not the {} glyphs of {}", listed.file, listed.characters.size(), listed.name);
     reportMissing("font", listed.file);
     mGlyphs.clear();
+}
+
+SpriteFont::SpriteFont(std::string_view name, std::string_view sheet, float spaceWidth)
+    : mName(name), mSpaceWidth(spaceWidth) {
+    const ResPath folder("gfx/font");
+    // Not the shared one: all fonts name their frames alike.
+    FrameCache frames;
+    frames.load(sheet);
+    for (char character = '!'; character <= '~'; ++character) {
+        const std::string frame = fmt::format("{}.png", character == '.' ? '^' : character);
+        if (!frames.has(frame)) continue;
+        mCharacters += character;
+        mGlyphs.push_back(frames.get(frame));
+    }
+}
+
+void addSheetFont(std::string_view name, std::string_view sheet, float spaceWidth) {
+    SpriteFontManager::shared().add(name, sheet, spaceWidth);
 }
 
 SpriteText::SpriteText(std::string_view font, std::string_view text) : mFont(SpriteFontManager::shared().find(font)) {
@@ -128,34 +154,32 @@ void SpriteText::setText(std::string_view text) {
             size.width += mFont->spaceWidth();
             continue;
         }
-        const Rect* glyph = mFont->find(character);
+        const Frame* glyph = mFont->find(character);
         if (!glyph) {
             gameLog.error("Error - Can not find character {} in font {}", character, mFont->name());
             mGlyphs.clear();
             return setSize({});
         }
-        mGlyphs.push_back({*glyph, {size.width, 0}});
-        size.width += glyph->width;
-        size.height = std::max(size.height, glyph->height);
+        mGlyphs.push_back({glyph, {size.width, 0}});
+        size.width += glyph->size.width;
+        size.height = std::max(size.height, glyph->size.height);
     }
     setSize(size);
 }
 
 void SpriteText::addBadge() {
-    const Rect* badge = mFont->find(kBadge);
+    const Frame* badge = mFont->find(kBadge);
     if (!badge || mGlyphs.empty()) return;
-    const float right = std::trunc((badge->width - size().width) / 2);
-    const float up = std::trunc((badge->height - size().height) / 2);
+    const float right = std::trunc((badge->size.width - size().width) / 2);
+    const float up = std::trunc((badge->size.height - size().height) / 2);
     const Point shift{std::max(right, 0.0f), std::max(up, 0.0f)};
     for (auto& glyph : mGlyphs) glyph.at = glyph.at + shift;
-    mGlyphs.insert(mGlyphs.begin(), {*badge, {std::max(-right, 0.0f), std::max(-up, 0.0f)}});
-    setSize({right > 0 ? badge->width : size().width, up > 0 ? badge->height : size().height});
+    mGlyphs.insert(mGlyphs.begin(), {badge, {std::max(-right, 0.0f), std::max(-up, 0.0f)}});
+    setSize({right > 0 ? badge->size.width : size().width, up > 0 ? badge->size.height : size().height});
 }
 
 void SpriteText::paintSelf(Canvas& canvas, const DrawState& at) {
-    for (const auto& glyph : mGlyphs) {
-        canvas.drawTexture(mFont->texture(), glyph.part, glyph.part.size(), at.moved(glyph.at));
-    }
+    for (const auto& glyph : mGlyphs) glyph.frame->draw(canvas, at.moved(glyph.at));
 }
 
 Ref<SpriteText> levelText(int level, char fill) {

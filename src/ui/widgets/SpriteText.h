@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/draw/Texture.h"
+#include "engine/draw/Frame.h"
 #include "engine/scene/Node.h"
 
 namespace game {
@@ -25,7 +25,7 @@ class SpriteText : public Node {
     friend Ref<SpriteText> levelText(int level, char fill);
 
     struct Glyph {
-        Rect part;
+        const Frame* frame;  // the font's
         Point at;
     };
 
@@ -35,6 +35,10 @@ class SpriteText : public Node {
     Ref<const SpriteFont> mFont;
     std::vector<Glyph> mGlyphs;
 };
+
+// A font whose glyphs are the frames "A.png", "7.png" ... of a sheet in "gfx/font"; the full stop is "^.png". The first
+// font of a name stays.
+void addSheetFont(std::string_view name, std::string_view sheet, float spaceWidth);
 
 // A player's level in the font of its band, with a badge above 40. One digit is filled up to two.
 Ref<SpriteText> levelText(int level, char fill = '0');
