@@ -69,6 +69,7 @@ const GamePage displaysOfPlayers("fight displays, eight players", [](Scene& scen
     fallen.setFightAnim(FightAnim::dead);
     parade.hud.setCurrentRound(12);
     parade.hud.prompts().startAtkRemind();
+    parade.hud.helpSigns().showHelpPrompt();
 });
 
 const GamePage displaysOfStage("fight displays, boss stage", [](Scene& scene, GameServer&) {

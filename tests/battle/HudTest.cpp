@@ -7,6 +7,7 @@
 #include "battle/hud/WindView.h"
 #include "battle/scenes/LeadActorManage.h"
 #include "battle/scenes/VersusPage.h"
+#include "core/Texts.h"
 #include "session/GameRoom.h"
 #include "tests/battle/FightersTest.h"
 #include "ui/widgets/SpriteText.h"
@@ -329,6 +330,36 @@ TEST_F(LeadActorTest, HintsAreSeenOncePaintedAndGoWithTheKeeper) {
     lead.removeOperatorDialogFromLayer("PromptAngle");
     EXPECT_EQ(seenIn<Actor>(scene()).size(), 2u);
     LeadActorManage::release();
+    EXPECT_TRUE(seenIn<Actor>(scene()).empty());
+}
+
+TEST_F(LeadActorTest, TheGoddessSaysOneLineAtATimeAndTakesItWithHer) {
+    auto& lead = LeadActorManage::shared();
+    lead.setLayer(&scene());
+    lead.addDialogToLayer("TXT_PVE_CHAT_NPLAYERGUIDE_2");
+    lead.paintDialog();
+    lead.setDialog("TXT_PVE_CHAT_NPLAYERGUIDE_3");
+    lead.paintDialog();
+    EXPECT_EQ(seenIn<Actor>(scene()).size(), 3u);
+    ASSERT_EQ(seenIn<Label>(scene()).size(), 1u);
+    EXPECT_EQ(seenIn<Label>(scene())[0]->text(), text("TXT_PVE_CHAT_NPLAYERGUIDE_3"));
+    EXPECT_EQ(seenIn<Label>(scene())[0]->windowBox().y, 12);
+    lead.removeDialogFromLayer();
+    lead.showDialog();
+    lead.paintDialog();
+    EXPECT_TRUE(seenIn<Actor>(scene()).empty() && seenIn<Label>(scene()).empty());
+}
+
+TEST_F(LeadActorTest, PromptsShareTheFirstSheetAndGoTogether) {
+    auto& lead = LeadActorManage::shared();
+    lead.setLayer(&scene());
+    for (const char* name : {"PromptAngle", "second"}) {
+        lead.loadPromptActor(name);
+        lead.addPromptToLayer(name);
+        lead.paintPrompt(name, {300, 200});
+    }
+    EXPECT_EQ(seenIn<Actor>(scene()).size(), 2u);
+    lead.removePromptFromActor();
     EXPECT_TRUE(seenIn<Actor>(scene()).empty());
 }
 

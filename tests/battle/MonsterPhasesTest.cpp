@@ -87,6 +87,19 @@ TEST_F(MonsterPhasesTest, ABossSummonsAfterTwoSecondsAndOneThatIsGoneAtOnce) {
     EXPECT_EQ(playToTheEnd(), 1);
 }
 
+TEST_F(MonsterPhasesTest, ASummonsOutsideAPlaybackWaitsForTheBossAndTellsNobody) {
+    Monster& king = addMonster(1, sample::kMushroomKing, 1000);
+    king.setMonsterAnimType(9);
+    fighters.monsters().setBossCallUpID(1);
+    fighters.monsters().addMonsterCallUpInfo({.uid = 5, .sid = sample::kGhost, .place = groundAt(800), .hp = 70});
+    tick();
+    EXPECT_FALSE(fighters.getMonster(5));
+    ASSERT_TRUE(tickUntil([&] { return fighters.getMonster(5) != nullptr; }));
+    EXPECT_EQ(fighters.getMonster(5)->hp(), 70);
+    EXPECT_EQ(king.animation(), MonsterAnim::kStand);
+    EXPECT_EQ(playToTheEnd(), 0);
+}
+
 TEST_F(MonsterPhasesTest, StatesHurtHealAndWearOffBeforeATurn) {
     const int own = self().uid();
     Monster& slime = addMonster(1, sample::kSlime, 900);

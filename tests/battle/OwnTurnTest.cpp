@@ -353,6 +353,18 @@ TEST_F(FightButtonsTest, TheHelpGivesTheAdviceOfHisLevel) {
     }
 }
 
+TEST_F(FightButtonsTest, ThePromptToTheHelpIsForLevelSixAndGoesWhenItIsOpened) {
+    build();
+    const auto parts = [&] { return hud->helpSigns().children().back()->children().size(); };
+    for (const auto& [level, shown] : {std::pair{5, 0u}, {6, 2u}, {20, 2u}}) {
+        ownPlayer().level = level;
+        hud->helpSigns().showHelpPrompt();
+        EXPECT_EQ(parts(), shown);
+    }
+    tap(HelpSigns::kHelpArea.centre());
+    EXPECT_EQ(parts(), 0u);
+}
+
 TEST_F(FightButtonsTest, APortraitOpensItsPlayersMenu) {
     addPlayer(kFoe, PlayerType::opponent, 900);
     build();

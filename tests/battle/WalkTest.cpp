@@ -118,9 +118,19 @@ TEST_F(WalkTest, HePausesAfterTurningAndStopsAtTheEdge) {
 TEST_F(WalkTest, FourteenPointsAreAStepAndFifteenAWall) {
     for (const auto& [height, place] : {std::pair{15, Point{400, 599}}, std::pair{14, Point{403, 585}}}) {
         ledgeAt(402, height);
+        EXPECT_EQ(self().walk().findNextPoint({400, 599}), height == 14);
         walk(Face::right, 1);
         EXPECT_EQ(self().position(), place);
     }
+}
+
+TEST_F(WalkTest, OfTwoTeammatesAtTheSameDistanceTheLaterIsTheNearest) {
+    addPlayer(2001, PlayerType::opponent, 410);
+    EXPECT_FALSE(fighters.getNearestPlayer());
+    addPlayer(2002, PlayerType::teammate, 300);
+    const PlayerFighter& later = addPlayer(2003, PlayerType::teammate, 500);
+    addPlayer(2004, PlayerType::teammate, 600);
+    EXPECT_EQ(fighters.getNearestPlayer(), &later);
 }
 
 TEST_F(WalkTest, TheServerHearsOfTheLastStepBeforeAWallWhereverInAMoveItComes) {

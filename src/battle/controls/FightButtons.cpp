@@ -280,6 +280,7 @@ void FightButtons::toggleOpacity() {
 }
 
 void FightButtons::showHelpUI() {
+    mControls.hud().helpSigns().removeHelpPrompt();
     if (mControls.hud().isRageShowRunning()) return;
     if (ChatView* panel = ChatView::existing()) panel->hideChatViewPannel();
     make<PowerHelpView>(ownPlayer().level)->show();

@@ -17,12 +17,16 @@ class HelpSigns : public Node {
     void showHelp();
     // It draws the eye until the help has been opened.
     void setHelpActive(bool active);
+    // A frame around the button and a line beside it, from level 6.
+    void showHelpPrompt();
+    void removeHelpPrompt() { mHelpPrompt->removeChildren(); }
     void setReliveVisible(bool visible);
 
     void update();
 
   private:
     Actor *mHelp, *mRelive;
+    Node* mHelpPrompt;
 };
 
 }  // namespace game

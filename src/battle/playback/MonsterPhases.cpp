@@ -45,9 +45,8 @@ void MonsterPhases::update() {
 void MonsterPhases::parseMonsterAppear(const std::vector<MonsterAppearance>& appearances) {
     for (const MonsterAppearance& appearance : appearances) {
         mAppeared.push_back(appearance.uid);
-        if (const Monster* monster = addMonster(appearance); monster && monster->monsterClass == Monster::kBossClass) {
-            mState.listener.bossAppeared(appearance.uid);
-        }
+        const Monster* monster = mFighters.monsters().addMonster(appearance);
+        if (monster && monster->monsterClass == Monster::kBossClass) mState.listener.bossAppeared(appearance.uid);
     }
     mState.setProcess(FightProcess::appearance);
     setFocusAppear();
@@ -58,18 +57,6 @@ void MonsterPhases::parseMonsterAppear(const std::vector<MonsterAppearance>& app
     mIsBirth = focus && !appearances.empty() && MonsterConfig::shared().bornEffects[focus->sid()].eftExecute == 1;
     const int animation = mIsBirth ? birthAnimation(appearances.back()) : MonsterAnim::kStand;
     for (const int uid : mAppeared) mFighters.getMonster(uid)->setMonsterAnimType(animation);
-}
-
-Monster* MonsterPhases::addMonster(const MonsterAppearance& appearance) {
-    Monster* monster = mFighters.monsters().addMonster(appearance.uid, appearance.sid);
-    if (!monster) return nullptr;
-    monster->setMonsterPos(appearance.place);
-    monster->setMonsterFace(appearance.face);
-    monster->initRoleBlood(appearance.hp);
-    monster->monsterClass = appearance.monsterClass;
-    monster->addMonsterActorToLayer();
-    monster->addRoleIndicator();
-    return monster;
 }
 
 void MonsterPhases::setFocusAppear() {

@@ -12,7 +12,6 @@ namespace game {
 class FightEffects;
 class Fighters;
 class FightState;
-class Monster;
 class MonsterTurns;
 
 // Monsters appear, a boss summons them, states wear off or hurt before a turn. Each sets its process, and ends by
@@ -34,7 +33,6 @@ class MonsterPhases {
     void update();
 
   private:
-    Monster* addMonster(const MonsterAppearance& appearance);
     void setFocusAppear();
     void updateMonsterAppear();
     void endAppearance();

@@ -36,6 +36,18 @@ PlayerFighter* Fighters::self() const {
     return !mPlayers.empty() && mPlayers.front()->isSelf() ? mPlayers.front().get() : nullptr;
 }
 
+PlayerFighter* Fighters::getNearestPlayer() const {
+    const PlayerFighter* own = self();
+    if (!own) return nullptr;
+    const auto distance = [own](const Role& to) { return std::trunc(std::abs(to.position().x - own->position().x)); };
+    PlayerFighter* nearest = nullptr;
+    for (const auto& teammate : PlayerManage::shared().getPlayers(PlayerType::teammate)) {
+        PlayerFighter* fighter = getPlayer(teammate->uid);
+        if (fighter && (!nearest || distance(*fighter) <= distance(*nearest))) nearest = fighter;
+    }
+    return nearest;
+}
+
 bool Fighters::isOpponentHide(int uid) const {
     const PlayerFighter* player = getPlayer(uid);
     return player && player->isOpponentHide();

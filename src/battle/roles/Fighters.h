@@ -25,6 +25,8 @@ class Fighters {
     PlayerFighter* getPlayer(int uid) const { return findRole(mPlayers, uid); }
     Monster* getMonster(int uid) const { return mMonsters.getMonster(uid); }
     PlayerFighter* self() const;
+    // The teammate who stands least far to the own player's left or right; of two, the later one.
+    PlayerFighter* getNearestPlayer() const;
     // Only ever of a player.
     bool isOpponentHide(int uid) const;
     // Whether the server waits for an action of any of them.

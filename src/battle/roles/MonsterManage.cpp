@@ -11,6 +11,18 @@ Monster* MonsterManage::addMonster(int uid, int sid) {
     return mMonsters.emplace_back(make<Monster>(mField, uid, sid)).get();
 }
 
+Monster* MonsterManage::addMonster(const MonsterAppearance& appearance) {
+    Monster* monster = addMonster(appearance.uid, appearance.sid);
+    if (!monster) return nullptr;
+    monster->setMonsterPos(appearance.place);
+    monster->setMonsterFace(appearance.face);
+    monster->initRoleBlood(appearance.hp);
+    monster->monsterClass = appearance.monsterClass;
+    monster->addMonsterActorToLayer();
+    monster->addRoleIndicator();
+    return monster;
+}
+
 void MonsterManage::removeMonster(int uid) {
     const Ref<Monster> monster = getMonster(uid);
     if (!monster) return;
@@ -26,6 +38,18 @@ void MonsterManage::addAllMonsterToLayer() {
 
 void MonsterManage::update() {
     forEachRole(mMonsters, [](Monster& monster) { monster.update(); });
+    if (mSummoner) updateCallUp();
+}
+
+void MonsterManage::updateCallUp() {
+    if (Monster* boss = getMonster(*mSummoner)) {
+        if (!boss->isAnimOver()) return;
+        boss->setMonsterAnimType(MonsterAnim::kStand);
+    }
+    mSummoner.reset();
+    for (const MonsterAppearance& appearance : std::exchange(mSummoned, {})) {
+        if (Monster* monster = addMonster(appearance)) monster->setMonsterAnimType(MonsterAnim::kStand);
+    }
 }
 
 void MonsterManage::paint() {

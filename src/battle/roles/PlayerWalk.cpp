@@ -42,6 +42,15 @@ int PlayerWalk::moveOneStepSp() const {
     return mFighter.isHaveResuceSpBufState() ? std::min(cost, 4) : cost;
 }
 
+bool PlayerWalk::findNextPoint(Point from) const {
+    constexpr int kHighestStep = 14;
+    const float x = from.x + (mFighter.face() == Face::left ? -kStepWidth : kStepWidth);
+    for (int down = kHighestStep; down >= -kHighestStep; --down) {
+        if (mFighter.field().mask().isFree({x, from.y + static_cast<float>(down)})) return true;
+    }
+    return false;
+}
+
 bool PlayerWalk::hasSpForStep() const {
     return mFighter.sp() >= moveOneStepSp() || mFighter.sp() == kUnlimitedSp;
 }

@@ -26,6 +26,8 @@ class PlayerWalk {
     // None while no button is held.
     std::optional<Face> direction() const { return mDirection; }
     int moveOneStepSp() const;
+    // Whether he could take a step from there in the direction that he faces, or meets a wall.
+    bool findNextPoint(Point from) const;
 
     // A tick of the own player in his turn, and of anybody else.
     void updateSelfLocation();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -8,8 +10,8 @@
 
 namespace game {
 
-// The arrow and the hint bubble that point a new player at a control outside the guide's steps. They have no time of
-// their own, and are seen from when they are first painted. What is asked of one that isn't loaded does nothing.
+// The arrows, bubbles and prompts that lead a new player outside the guide's steps. They have no time of their own, and
+// are seen from when they are first painted. What is asked of one that isn't loaded does nothing.
 class LeadActorManage : public Keeper<LeadActorManage> {
   public:
     ~LeadActorManage() override;
@@ -38,14 +40,58 @@ class LeadActorManage : public Keeper<LeadActorManage> {
     void addLastOperatorDialogFromLayer() { addToLayer(mDialog, 1000); }
     void removeLastOperatorDialogFromLayer() { removeOperatorDialogFromLayer(mDialogName); }
 
+    // ---- the goddess, who says the text of a key in her box at the lower edge
+
+    void addDialogToLayer(std::string_view key);
+    void setDialog(std::string_view key);
+    // The text is written anew at the next paint: it goes whenever a fighter hides or leaves.
+    void showDialog() { mIsLinePending = true; }
+    void paintDialog();
+    void updateDialog();
+    void removeDialogFromLayer();
+
+    // ---- the arrow that shows where to walk
+
+    void loadMoveArrow();
+    void addArrowToLayer() { addToLayer(mMoveArrow, 0); }
+    void removeArrowFromLayer();
+    void paintArrow(Point at, bool mirrored = false);
+    void updateArrow();
+
+    // ---- prompts: all show the sheet of the first name, and go together
+
+    void loadPromptActor(const std::string& name);
+    void addPromptToLayer(std::string_view name) { addToLayer(prompt(name), 0); }
+    void removePromptFromLayer(std::string_view name);
+    void removePromptFromActor();
+    void paintPrompt(std::string_view name, Point at);
+    void updatePrompt(std::string_view name);
+
+    // ---- how an exercise went: an animation for each result
+
+    void loadPromptResultActor();
+    void addPromptResultToLayer() { addToLayer(mResult, 0); }
+    void removePromptResultFromLayer();
+    void setPromptResultAnim(int animation);
+    void paintPromptResult(Point at);
+    void updatePromptResult();
+
   private:
+    Ref<Actor> prompt(std::string_view name) const;
     Ref<Actor> dialog(std::string_view name) const { return name == mDialogName ? mDialog : nullptr; }
     void addToLayer(const Ref<Actor>& actor, int order);
 
     Weak<Node> mLayer;
-    Ref<Actor> mArrow, mDialog;
+    Ref<Actor> mArrow, mDialog, mMoveArrow, mResult;
     int mArrowAnimation = -1;
     std::string mDialogName;
+
+    std::array<Ref<Actor>, 3> mGoddess;  // herself, her box and its effect
+    std::string mLine;
+    bool mIsLinePending = false;
+
+    Ref<Asprite> mPromptSheet;
+    std::map<std::string, Ref<Actor>, std::less<>> mPrompts;
 };
 
 }  // namespace game

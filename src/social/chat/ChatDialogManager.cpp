@@ -62,7 +62,8 @@ void ChatDialogManager::showNPCMessage(std::string_view text, Point point, Size 
     removeNPCMessage();
     if (!mGuideLayer.layer) return;
     const TextStyle style{.size = mFont.size, .color = color, .box = size, .align = Align::left};
-    mGuideLine = &mGuideLayer.layer->add(make<Label>(text, style), {.at = point, .order = mGuideLayer.order});
+    mGuideLine =
+        &mGuideLayer.layer->add(make<Label>(text, style), {.at = point, .anchor = {0, 0}, .order = mGuideLayer.order});
 }
 
 void ChatDialogManager::removeNPCMessage() {
