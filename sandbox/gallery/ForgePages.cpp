@@ -31,7 +31,9 @@ const GamePage forgePages[] = {
     forgePage("install", SmithyPage::install, {sample::kFrostCrossbow}),
     forgePage("inlay", SmithyPage::inlay, {sample::kFrostCrossbow, sample::kSapphire}),
     forgePage("recast", SmithyPage::recast, {sample::soulStone(6, 16)}),
-    forgePage("for pets", SmithyPage::upgrade, {sample::kIronClaws, sample::kEnergyStone}, SmithyOwner::pet)};
+    forgePage("for pets", SmithyPage::upgrade, {sample::kIronClaws, sample::kEnergyStone}, SmithyOwner::pet),
+    forgePage("for pets, strengthen", SmithyPage::strengthen, {sample::soulStone(6, 9), sample::kFineStrongStone},
+              SmithyOwner::pet)};
 
 const GamePage gemInlayPage("GemInlayView", [](Scene&, GameServer& server) {
     showSmithy(server, SmithyPage::inlay, {sample::kFrostCrossbow, sample::kSapphire}).executeOperation();

@@ -28,7 +28,7 @@ namespace {
 
 void registerWindows() {
     windows().openSmithy = [](int page) { SmithyController::open(static_cast<SmithyPage>(page)); };
-    windows().openPetSmithy = [](int) { SmithyController::open(SmithyPage::upgrade, SmithyOwner::pet); };
+    windows().openPetSmithy = [](int page) { SmithyController::open(static_cast<SmithyPage>(page), SmithyOwner::pet); };
     windows().showMenuBar = [] { MenuView::shared().showMenuPanel(); };
     windows().setMenuItemEnabled = [](EMenuType item, bool on) { MenuView::shared().setMenuItemEnabled(item, on); };
     windows().openQuenching = [](PackageProp& equipment) { make<QuenchingView>(equipment)->show(); };

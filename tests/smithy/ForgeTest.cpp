@@ -123,6 +123,18 @@ TEST_F(ForgeTest, EachPageSendsWhatLiesInItsCellsAndGetsTheChangedItemBack) {
     EXPECT_EQ(player().petPack.at(4).sid, kSteelClaws);
 }
 
+TEST_F(ForgeTest, ThePetsSmithyKnowsNoGuildShareAndNoDailyLimit) {
+    CommonManage::shared().strengthening = {true, 0, 0};
+    ASSERT_TRUE(CommonManage::shared().strengthening.isUsedUp());
+    open(SmithyPage::strengthen, {soulStone(3, 1), kRoughStrongStone}, SmithyOwner::pet);
+    awaitAnswers(8);
+    EXPECT_EQ(logic().values().line, "");
+    EXPECT_FALSE(find(CommonManage::shared().strengthening.toText()));
+    EXPECT_TRUE(find("btn_uppage_nor.png") && !find("btn_fusion_nor.png") && !find("btn_strenth_sel.png"));
+    logic().executeOperation();
+    EXPECT_EQ(received(8525).size(), 1u);
+}
+
 TEST_F(ForgeTest, RatesAndCostsAreThoseOfTheTables) {
     using enum SmithyPage;
     const struct {

@@ -73,21 +73,21 @@ constexpr PageDress kPageDresses[] = {
      "TXT_VIP_GEM_HELP"},
     {"btn_reCast_small_nor.png", "btn_reCast_small_sel.png", {140, 575}, "", "", "TXT_TREA_CHONGZHU_HELP"}};
 
-constexpr PageDress kPetDress{"btn_uppage_nor.png",
-                              "btn_uppage_sel.png",
-                              {47, 575},
-                              "smithy_equipment_text.png",
-                              "smithy_pet_energystone_text.png",
-                              "TXT_TREA_PET_WEAPONUP_HELP"};
-
-const PageDress& dressOf(SmithyPage page, SmithyOwner owner) {
-    return owner == SmithyOwner::pet ? kPetDress : kPageDresses[static_cast<int>(page)];
+PageDress dressOf(SmithyPage page, SmithyOwner owner) {
+    PageDress dress = kPageDresses[static_cast<int>(page)];
+    if (owner != SmithyOwner::pet) return dress;
+    if (page == SmithyPage::strengthen || page == SmithyPage::upgrade) dress.help = "TXT_TREA_PET_WEAPONUP_HELP";
+    if (page == SmithyPage::upgrade) {
+        dress.tabPlace = kPageDresses[0].tabPlace;
+        dress.lowerCaption = "smithy_pet_energystone_text.png";
+    }
+    return dress;
 }
 
 // The two small tabs come with the large ones beside them.
 bool isTabShown(SmithyPage tab, const SmithyLogic& logic) {
+    if (logic.owner() == SmithyOwner::pet) return tab == SmithyPage::upgrade;
     if (tab == logic.page()) return true;
-    if (logic.owner() == SmithyOwner::pet) return false;
     if (tab == SmithyPage::inlay) return logic.page() == SmithyPage::refining;
     return tab != SmithyPage::recast || logic.page() == SmithyPage::strengthen;
 }
@@ -148,7 +148,7 @@ void SmithyController::addTabs() {
     auto& menu = content().add(make<Menu>(), {.order = 1});
     for (std::size_t tab = 0; tab < mTabs.size(); ++tab) {
         const auto page = static_cast<SmithyPage>(tab);
-        const PageDress& dress = dressOf(page, mLogic->owner());
+        const PageDress dress = dressOf(page, mLogic->owner());
         mTabs[tab] = &menu.addItem({dress.tab, dress.chosenTab}, {.at = dress.tabPlace},
                                    slot(this, [this, page] { chooseTab(page); }));
     }
@@ -197,7 +197,7 @@ void SmithyController::quickBuy(SmithyCellType type) {
                       : type == SmithyCellType::godRune   ? "godRuneProp"
                       : type == SmithyCellType::luckyRune ? "luckyRuneProp"
                                                           : nullptr;
-    if (!key || !isCanQuickBuy()) return;
+    if (!key || !isCanQuickBuy(*mLogic)) return;
     const int sid = toInt(ServerSwitches::getValueByKey(key));
     if (sid == -1) return gameLog.error("Quik buy prop id: -1");
     if (!BuyView::offer(sid)) gameLog.error("Quik buy goods = NULL (id:{})", sid);
@@ -251,7 +251,7 @@ void SmithyController::showPackFrames() {
                          {.at = {kPackFrameX, y}, .anchor = {0, 0}});
     };
     if (isRecast) return addPackFrame(kLowerFrameY, 540);
-    const PageDress& dress = dressOf(mLogic->page(), mLogic->owner());
+    const PageDress dress = dressOf(mLogic->page(), mLogic->owner());
     for (const auto& [y, caption] : {std::pair(kUpperFrameY, dress.upperCaption), {kLowerFrameY, dress.lowerCaption}}) {
         addPackFrame(y, 266);
         for (const char* picture : {"smithy_bg4_title.png", caption}) {

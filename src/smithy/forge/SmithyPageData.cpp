@@ -61,7 +61,7 @@ std::array<SmithyPack, SmithyPageData::kPacks> packsOf(SmithyPage page, SmithyOw
     const auto gear = [](bool (*takes)(const Prop&)) {
         return listOf({PackType::worn, PackType::equipment}, {{takes, equipment}});
     };
-    if (owner == SmithyOwner::pet) {
+    if (owner == SmithyOwner::pet && page == SmithyPage::upgrade) {
         return {listOf({PackType::pet}, {{isOneOf<PetWeapon>, equipment}}),
                 listOf({PackType::pet}, {{isOneOf<EnergyStone>, energyStone}})};
     }
@@ -90,7 +90,7 @@ std::array<SmithyPack, SmithyPageData::kPacks> packsOf(SmithyPage page, SmithyOw
 }  // namespace
 
 SmithyPageData::SmithyPageData(SmithyPage page, SmithyOwner owner)
-    : cells(cellTypesOf(page).size()), packs(packsOf(page, owner)), mPage(page) {}
+    : cells(cellTypesOf(page).size()), packs(packsOf(page, owner)), mPage(page), mOwner(owner) {}
 
 SmithyCellType SmithyPageData::cellType(int cell) const {
     const bool isTaken =

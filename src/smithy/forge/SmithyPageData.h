@@ -9,7 +9,8 @@ namespace game {
 
 enum class SmithyPage { strengthen, fusion, upgrade, refining, install, inlay, recast };
 
-// The pets' smithy has the upgrade page alone, with what lies in their pack.
+// The pets' smithy upgrades what lies in their pack and has a tab for nothing else. Its other pages know no guild's
+// share and no daily limit.
 enum class SmithyOwner { player, pet };
 
 enum class SmithyCellType {
@@ -48,6 +49,7 @@ class SmithyPageData {
     // With empty cells, and lists of what the player holds now.
     SmithyPageData(SmithyPage page, SmithyOwner owner);
 
+    bool isForPets() const { return mOwner == SmithyOwner::pet; }
     int cellCount() const { return static_cast<int>(cells.size()); }
     SmithyCellType cellType(int cell) const;
     // The first empty cell of this type, or else the first of it; -1 when the page has none.
@@ -74,6 +76,7 @@ class SmithyPageData {
 
   private:
     SmithyPage mPage = SmithyPage::strengthen;
+    SmithyOwner mOwner = SmithyOwner::player;
 };
 
 }  // namespace game

@@ -65,7 +65,7 @@ class SmithyPageLogicStrenth : public SmithyPageLogic {
         const Vip* vip = ownPlayer().getIsVip() ? VipTable::shared().getVipByLevel(ownPlayer().vipLevel) : nullptr;
         const float lucky = rune ? base * rune->row().utps : 0;
         const float ofVip = vip ? base * vip->strengthenUpPercent : 0;
-        const bool knowsBuffs = askForBuffs();
+        const bool knowsBuffs = !data.isForPets() && askForBuffs();
         const float guild = knowsBuffs ? base * shareOfBuff(350, "UNION_BUFF_STRENGTHEN") : 0;
         const float personal = knowsBuffs ? base * shareOfBuff(351, "UNION_BUFF_PERSONAL") : 0;
 
@@ -83,7 +83,8 @@ class SmithyPageLogicStrenth : public SmithyPageLogic {
 
     SmithyOrder execute(const SmithyPageData& data) const override {
         const auto& row = data.item<SoulStone>(Cell::soulStone)->row();
-        if (CommonManage::shared().strengthening.isUsedUp()) return refused("TXT_VIP_NOT_REMAINING_TIMES");
+        if (!data.isForPets() && CommonManage::shared().strengthening.isUsedUp())
+            return refused("TXT_VIP_NOT_REMAINING_TIMES");
         if (lacksGold(row.shNeedMoney)) return refused("TXT_UNION_GOLDNOTENOUGH");
         if (!templateOf(row.shTargetSid)) return refused("TXT_FORGE_WARN_STRENGTHEN_LEVEL_ERROR");
         const char* warning =
@@ -212,7 +213,8 @@ class SmithyPageLogicRefining : public SmithyPageLogic {
         const std::optional<Mode> mode = modeOf(data);
         const auto& soul = *data.item<SoulStone>(Cell::soulStone);
         const auto* suitStone = data.item<ReforgeSuitStone>(Cell::refiningStone);
-        if (CommonManage::shared().refining.isUsedUp()) return refused("TXT_VIP_NOT_REMAINING_TIMES");
+        if (!data.isForPets() && CommonManage::shared().refining.isUsedUp())
+            return refused("TXT_VIP_NOT_REMAINING_TIMES");
         if (lacksGold(mode ? mode->cost : 0)) return refused("TXT_UNION_GOLDNOTENOUGH");
         if (!mode) return suitStone ? refusalOf(soul, suitStone->row()) : refusalOf(soul);
         return {.send = [data, request = suitStone ? &PackManage::sendRefiningSuit : &PackManage::sendRefining] {

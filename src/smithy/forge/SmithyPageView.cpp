@@ -84,9 +84,9 @@ std::string figureOf(std::optional<int> number) {
 
 }  // namespace
 
-bool isCanQuickBuy() {
+bool isCanQuickBuy(const SmithyLogic& logic) {
     const std::string value(ServerSwitches::getValueByKey("isCanQuickBuy_Smithy"));
-    return value.empty() || toInt(value) != 0;
+    return logic.owner() == SmithyOwner::pet || value.empty() || toInt(value) != 0;
 }
 
 SmithyPageView::SmithyPageView(SmithyLogic& logic) : mLogic(&logic), mPage(logic.page()) {
@@ -94,13 +94,14 @@ SmithyPageView::SmithyPageView(SmithyLogic& logic) : mLogic(&logic), mPage(logic
     if (mPage == SmithyPage::strengthen) add(make<Sprite>("smithy_strengthen_bg.png"), {.at = {343, 446}});
     if (mPage == SmithyPage::fusion) add(make<Sprite>("smithy_fusion_bg.png"), {.at = {343, 472}});
     add(make<Sprite>(layoutOf(mPage).title), {.at = {592, 624}, .anchor = {1, 0.5f}});
-    if (mPage == SmithyPage::strengthen && isCanQuickBuy()) {
+    if (mPage == SmithyPage::strengthen && isCanQuickBuy(logic)) {
         add(make<Label>(text("TXT_MENU_CLICK_ITEMS_BUY"), TextStyle{.size = 18}), {.at = {348, 273}});
     }
     addCells();
     mTexts = &add(make<Node>());
     mDailyCount = &add(make<Node>());
     addButtons();
+    if (logic.owner() == SmithyOwner::pet) return;
     updateDailyCount();
     observe<&SmithyPageView::updateDailyCount>("commonRecvBuffer");
 }
@@ -184,7 +185,7 @@ void SmithyPageView::updateCells() {
 
 void SmithyPageView::updateTexts() {
     const SmithyValues& values = mLogic->values();
-    const bool isPets = mLogic->owner() == SmithyOwner::pet;
+    const bool isPets = mLogic->owner() == SmithyOwner::pet && mPage == SmithyPage::upgrade;
     mTexts->removeChildren();
     switch (mPage) {
         case SmithyPage::strengthen:

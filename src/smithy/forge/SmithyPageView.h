@@ -9,7 +9,7 @@ class Menu;
 class MenuItem;
 
 // Whether a tap on an empty cell of the strengthening page offers what goes there.
-bool isCanQuickBuy();
+bool isCanQuickBuy(const SmithyLogic& logic);
 
 // The left half of the smithy for one page: its cells, texts, buttons and animations. It lasts as long as that page.
 class SmithyPageView : public Node {
