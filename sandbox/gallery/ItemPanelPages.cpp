@@ -44,11 +44,19 @@ const GamePage actionPanelPage("PropInfoView2", [](Scene& scene, GameServer&) {
     addPanel(856, {.sid = sample::kAngelWings, .secondsLeft = 7200, .renewal = 8}, PropInfoType::takeOff);
 });
 
-const GamePage contentMenuPage("PackContentMenu", [](Scene&, GameServer&) {
-    const auto bell = sample::held(
-        {.sid = sample::kJingleBell, .bound = true, .soulStone = sample::soulStone(5, 8), .soul = sample::richSoul()});
-    make<PackContentMenu>(*make<PackageProp>(PackType::pet, 0, bell), nullptr)->show();
-});
+GamePage contentMenuPage(const std::string& name, PackContentMenu::Form form) {
+    return {name, [form](Scene&, GameServer&) {
+                const auto bell = sample::held({.sid = sample::kJingleBell,
+                                                .bound = true,
+                                                .soulStone = sample::soulStone(5, 8),
+                                                .soul = sample::richSoul()});
+                make<PackContentMenu>(*make<PackageProp>(PackType::pet, 0, bell), nullptr, form)->show();
+            }};
+}
+
+const GamePage contentMenuPages[] = {contentMenuPage("PackContentMenu", PackContentMenu::Form::inBag),
+                                     contentMenuPage("PackContentMenu, worn", PackContentMenu::Form::onRole),
+                                     contentMenuPage("PackContentMenu, in a mail", PackContentMenu::Form::inMail)};
 
 const GamePage rolePropertiesPage("RolePropertiesView", [](Scene& scene, GameServer&) {
     HeroInfo other = ownPlayer().totals;

@@ -274,12 +274,12 @@ TEST_F(ItemPanelsTest, AnActionMayEmptyThePanel) {
 }
 
 TEST_F(ItemPanelsTest, TheMenuClosesAndTellsTheChoiceWithTheSlotThatItShowed) {
-    const auto open = [&](const ServerItem& item) {
+    const auto open = [&](const ServerItem& item, PackContentMenu::Form form = PackContentMenu::Form::inBag) {
         const auto onChosen = [this](PackageProp& held, ItemAction action) {
             EXPECT_FALSE(popup());
             mActions += std::to_string(held.position) + ":" + std::to_string(static_cast<int>(action));
         };
-        make<PackContentMenu>(*make<PackageProp>(PackType::pet, 9, sample::held(item)), slot(&scene(), onChosen))
+        make<PackContentMenu>(*make<PackageProp>(PackType::pet, 9, sample::held(item)), slot(&scene(), onChosen), form)
             ->show();
     };
     open({sample::kScrapIron});
@@ -292,6 +292,13 @@ TEST_F(ItemPanelsTest, TheMenuClosesAndTellsTheChoiceWithTheSlotThatItShowed) {
     EXPECT_TRUE(find("+3") && find("pack_binding.png"));
     tap("Put on");
     EXPECT_EQ(mActions, "9:69:1");
+
+    open({sample::kJingleBell}, PackContentMenu::Form::onRole);
+    for (const char* row : {"Forge", "Sell", "Take off"}) tap(row);
+    EXPECT_EQ(mActions, "9:69:19:1");
+    open({sample::kJingleBell}, PackContentMenu::Form::inMail);
+    for (const char* row : {"Put on", "Sell"}) tap(row);
+    EXPECT_TRUE(popup());
 }
 
 TEST_F(ItemPanelsTest, TheAttributePanelShowsOnlyWhatWouldChange) {

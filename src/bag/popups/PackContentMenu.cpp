@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <array>
 
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
@@ -14,6 +15,7 @@
 #include "engine/scene/Sprite.h"
 #include "items/model/Equipment.h"
 #include "items/model/SuitName.h"
+#include "items/pets/Pet.h"
 #include "items/views/ListMenuView.h"
 
 namespace game {
@@ -45,19 +47,27 @@ class GoodsIntroductionView : public Node {
     }
 };
 
-Ref<ListMenuView> makeActionList(const Prop& item) {
-    // By their rows. Quenching is never offered here, and the list has no room for it.
-    const bool isOffered[] = {true,
-                              item.getCanUse() || item.getCanWear(),
-                              item.getCanDecompose(),
-                              item.getCanForging(),
-                              item.getCanSplit(),
-                              item.getCanRenewal(),
-                              item.getCanSale()};
+// By their rows. Quenching is never offered here, and the list has no room for it.
+std::array<bool, 7> offeredActions(const Prop& item, PackContentMenu::Form form) {
+    using enum PackContentMenu::Form;
+    if (form == inMail || (form == onRole && item.as<Pet>())) return {true};
+    if (form == onRole) return {true, true, false, false, false, item.getCanRenewal()};
+    return {true,
+            item.getCanUse() || item.getCanWear(),
+            item.getCanDecompose(),
+            item.getCanForging(),
+            item.getCanSplit(),
+            item.getCanRenewal(),
+            item.getCanSale()};
+}
+
+Ref<ListMenuView> makeActionList(const Prop& item, PackContentMenu::Form form) {
+    const auto isOffered = offeredActions(item, form);
     auto captions = splitString(text("TXT_PACKAGE_TIPS_ACTION_ALL"), ",", EmptyPieces::keep);
     captions.resize(std::min(captions.size(), std::size(isOffered)));
     const auto list = make<ListMenuView>(Size{156, 286}, captions);
-    list->setItemText(text(item.getCanWear() ? "TXT_PACKAGE_TIPS_PUT_ON" : "TXT_PACKAGE_PROMPT_USE"),
+    const char* use = item.getCanWear() ? "TXT_PACKAGE_TIPS_PUT_ON" : "TXT_PACKAGE_PROMPT_USE";
+    list->setItemText(text(form == PackContentMenu::Form::onRole ? "TXT_PACKAGE_WIN" : use),
                       static_cast<int>(ItemAction::use));
     std::uint32_t mask = 0;
     for (std::size_t row = 0; row < std::size(isOffered); ++row) mask |= std::uint32_t{isOffered[row]} << row;
@@ -67,11 +77,12 @@ Ref<ListMenuView> makeActionList(const Prop& item) {
 
 }  // namespace
 
-PackContentMenu::PackContentMenu(PackageProp& held, Callback<PackageProp&, ItemAction> onChosen)
+PackContentMenu::PackContentMenu(PackageProp& held, Callback<PackageProp&, ItemAction> onChosen, Form form)
     : mHeld(&held), mOnChosen(std::move(onChosen)) {
     centerConetentView({336, 286});
     content().add(make<GoodsIntroductionView>(*held.prop));
-    content().add(makeActionList(*held.prop), {.at = {180, 0}}).menuItemSelected = slot<&PackContentMenu::choose>(this);
+    content().add(makeActionList(*held.prop, form), {.at = {180, 0}}).menuItemSelected =
+        slot<&PackContentMenu::choose>(this);
     content()
         .add(make<Menu>())
         .addItem("btn_back_normal_nor.png", {.at = {175, 281}, .anchor = {1, 1}}, slot<&PackContentMenu::dismiss>(this))

@@ -10,8 +10,11 @@ namespace game {
 //   make<PackContentMenu>(held, slot<&PetPackView::act>(this))->show();
 class PackContentMenu : public TipPopup {
   public:
+    // Where the item lies. What is in a mail or the guild's warehouse can only be looked at.
+    enum class Form { inBag, onRole, inMail };
+
     // The menu has closed when it tells the choice, with the slot that the player saw.
-    PackContentMenu(PackageProp& held, Callback<PackageProp&, ItemAction> onChosen);
+    PackContentMenu(PackageProp& held, Callback<PackageProp&, ItemAction> onChosen, Form form = Form::inBag);
 
   private:
     void choose(int row);
