@@ -192,6 +192,7 @@ void MenuView::refresh() {
     const auto& tasks = TaskManage::shared();
     const bool isEnabled = item(EMenuType::task).button->isEnabled();
     flicker(EMenuType::task, isEnabled && (tasks.hasCompletedTask || tasks.hasCompletedPractice));
+    flicker(EMenuType::mall, item(EMenuType::mall).button->isEnabled() && tasks.hasMallNews);
     if (isEnabled) mNewTasks->setText(tasks.hasNewTask() ? std::to_string(tasks.newTaskCount) : "");
 }
 
@@ -213,6 +214,8 @@ void MenuView::menuCallback(MenuItem& tapped) {
     Sound::shared().playEffect(kMenuSound);
     switch (static_cast<EMenuType>(tapped.tag())) {
         case EMenuType::mall:
+            TaskManage::shared().hasMallNews = false;
+            refresh();
             return menuMall();
         case EMenuType::role:
             return make<RoleSelfInfoView>()->show();

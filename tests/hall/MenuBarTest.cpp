@@ -113,6 +113,12 @@ TEST_F(MenuBarTest, MarksFollowMailAndTasksFromSceneToSceneButNotWhileDisabled) 
     tasks.newTaskCount = 0;
     goTo("GameRoom");
     EXPECT_FALSE(flickers("task") || find("3"));
+
+    tasks.hasMallNews = true;
+    post("menuMarksChanged");
+    EXPECT_TRUE(flickers("mall"));
+    tap(placeOf(EMenuType::mall));
+    EXPECT_FALSE(flickers("mall"));
 }
 
 }  // namespace

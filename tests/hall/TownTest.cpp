@@ -9,6 +9,7 @@
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/Times.h"
+#include "hall/town/DashBoard.h"
 #include "hall/town/GameHallControl.h"
 #include "hall/town/HallIcons.h"
 #include "hall/town/TownMap.h"
@@ -331,6 +332,16 @@ TEST_F(TownTest, AnIdleBeginnerIsPointedAtHisTasksUntilHeTouches) {
     EXPECT_GT(nodes(), atRest);
     tap(Point{160, 420});
     EXPECT_EQ(nodes(), atRest);
+}
+
+TEST_F(TownTest, TheNoticeBadgeGrowsWithItsCountAndGoesAtZero) {
+    auto& sign = scene().add(make<DashBoard>());
+    for (const int count : {9, 10, 0}) {
+        sign.updateNoticeNum(count);
+        run(1.1f);
+        EXPECT_EQ(find("ic_notification_s.png") != nullptr, count == 9);
+        EXPECT_EQ(find("ic_notification_l.png") && find("10"), count == 10);
+    }
 }
 
 TEST_F(TownTest, TheDiamondsLeadToTheRechargeOnlyWhileItIsOpen) {

@@ -48,7 +48,8 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     bool hasNewTask() const { return newTaskCount > 0; }
 
     bool hasCompletedTask = false, hasCompletedPractice = false;
-    int newTaskCount = 0;  // without those that are completed
+    bool hasMallNews = false;  // until the player taps the mall's item; this server announces none
+    int newTaskCount = 0;      // without those that are completed
     int payTaskCount = 0;
 
     // ---- kept here for the task window

@@ -7,9 +7,11 @@
 #include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
+#include "engine/scene/Stage.h"
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
+#include "hall/town/DashBoard.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/TownMap.h"
 #include "session/CommonManage.h"
@@ -30,6 +32,8 @@ constexpr int kClockSeconds = 5;
 
 GameHallView::GameHallView() : mTown(add(make<TownMap>())), mPanels(add(make<GameHallUI>(), {.order = 2})) {
     GameRoom::shared().roomType = RoomType::matchedArena;
+    // Hidden, since this publisher sends no notices.
+    add(make<DashBoard>(), {.at = {20, Stage::size().height - 110}, .anchor = {0, 1}}).setVisible(false);
     schedule<&GameHallView::updateDate>(kClockSeconds);
     takeTouches(1, false);
 }

@@ -11,15 +11,17 @@
 
 namespace game {
 
-UserInfoView::UserInfoView() {
-    setSize({290, 81});
+UserInfoView::UserInfoView(Kind kind) {
+    setSize({290, kind == Kind::full ? 81.0f : 0.0f});
     const ResPath images("UI/Vip", "UI/experience", "UI/Common");
     add(make<ColorLayer>(Color{108, 100, 97}, 210, Size{150, 34}), {.at = {20, 0}});
     add(make<Sprite>("diamond_small.png"), {.at = {20, 15}});
     mDiamonds = &add(make<Label>("", TextStyle{.size = 20}), {.at = {50, 17}, .anchor = {0, 0.5f}});
     mDiamonds->setColor({255, 127, 0});
-    add(make<Sprite>("bg_user_info.png"), {.at = {0, 41}, .anchor = {0, 0}});
-    mName = &add(make<Label>("", TextStyle{.size = 26}), {.at = {55, 61}, .anchor = {0, 0.5f}});
+    if (kind == Kind::full) {
+        add(make<Sprite>("bg_user_info.png"), {.at = {0, 41}, .anchor = {0, 0}});
+        mName = &add(make<Label>("", TextStyle{.size = 26}), {.at = {55, 61}, .anchor = {0, 0.5f}});
+    }
     if (ChargeManager::isOpenCharge())
         add(make<Menu>()).addItem("btn_addGem.png", {.at = {170, 17}, .anchor = {1, 0.5f}}, slot(this, onButtonClick));
     refreshUserInfo();
@@ -35,10 +37,11 @@ void UserInfoView::onCommonResponds() {
 
 void UserInfoView::refreshUserInfo() {
     const Player& self = ownPlayer();
+    mDiamonds->setText(std::to_string(self.diamonds.amount));
+    if (!mName) return;
     if (mLevel) mLevel->remove();
     mLevel = &add(levelText(self.level), {.at = {20, 61}, .anchor = {0.5f, 0.5f}});
     mName->setText(self.name);
-    mDiamonds->setText(std::to_string(self.diamonds.amount));
 }
 
 void UserInfoView::onButtonClick() {

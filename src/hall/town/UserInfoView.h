@@ -9,7 +9,9 @@ class Label;
 // The own player's level, name and diamonds. A tap on the diamonds recharges them.
 class UserInfoView : public Node {
   public:
-    UserInfoView();
+    enum class Kind { full, diamondsAlone };
+
+    explicit UserInfoView(Kind kind = Kind::full);
 
     bool touchBegan(const Touch& touch) override { return isOnDiamonds(touch); }
     void touchEnded(const Touch& touch) override;
@@ -20,7 +22,7 @@ class UserInfoView : public Node {
     void refreshUserInfo();
     static void onButtonClick();
 
-    Label *mName, *mDiamonds;
+    Label *mName = nullptr, *mDiamonds;
     Node* mLevel = nullptr;
 };
 
