@@ -2,6 +2,7 @@
 #include "sandbox/gallery/GamePage.h"
 #include "social/mail/MailView.h"
 #include "social/mail/SendMailAndPackView.h"
+#include "social/mail/SendMailView.h"
 
 namespace game {
 namespace {
@@ -15,6 +16,9 @@ const GamePage mailboxPage("mailbox", [](Scene&, GameServer& server) {
 });
 
 const GamePage writerPage("mail writer", [](Scene&, GameServer&) { make<SendMailAndPackView>("Linh")->show(); });
+
+const GamePage plainWriterPage("mail writer without the bag",
+                               [](Scene&, GameServer&) { make<SendMailView>()->show(); });
 
 }  // namespace
 }  // namespace game

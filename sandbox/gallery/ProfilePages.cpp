@@ -34,6 +34,13 @@ const GamePage ownProfile("own profile", [](Scene&, GameServer& server) {
     catchUp(server, 2);
 });
 
+const GamePage plainProfile("own profile without extra stamina and weapon", [](Scene&, GameServer& server) {
+    const auto card = make<RoleSelfInfoView>(RoleSelfInfoView::Bars::staminaAlone);
+    card->setDrawWeapon(false);
+    card->show();
+    catchUp(server, 2);
+});
+
 const GamePage otherProfile("another's profile", [](Scene&, GameServer& server) {
     ServerPlayer other = ServerPlayer::other(2006);
     other.training = kTrained;

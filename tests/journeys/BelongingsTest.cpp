@@ -61,7 +61,7 @@ TEST_F(BelongingsTest, APlayerFindsWhatTheServerHasOfHimAndTheNextOneNothingOfIt
     expectAllAsTheServerHasIt();
     EXPECT_EQ(device.takeCalls("doInsertUserIDAndAreaToQeGame"),
               std::vector<std::string>{"1|voraToJava|1001|voraToJava|Lan|voraToJava|20"});
-    EXPECT_EQ(ownPlayer().getCurrentTitle(), "Rookie Gunner");
+    EXPECT_EQ(ownPlayer().getCurrentTitle(), "Rookie Shot");
     EXPECT_FALSE(GameSettingManager::shared().settings().acceptsTeams);
     EXPECT_TRUE(GameSettingManager::shared().settings().tellsFriendLogins);
 

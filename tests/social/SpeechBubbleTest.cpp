@@ -115,7 +115,10 @@ TEST_F(SpeechBubbleTest, GuideLineStaysUntilItIsReplacedOrRemoved) {
     for (const auto* text : {"Aim", "Fire"}) bubbles().showNPCMessage(text, {640, 100}, {580, 110}, kWhite);
     run(6);
     EXPECT_FALSE(find("Aim"));
-    EXPECT_TRUE(find("Fire"));
+    for (const bool isVisible : {false, true}) {
+        bubbles().setNPCMessageVisible(isVisible);
+        EXPECT_EQ(find("Fire") != nullptr, isVisible);
+    }
     bubbles().removeNPCMessage();
     EXPECT_FALSE(find("Fire"));
 }

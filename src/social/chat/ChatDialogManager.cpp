@@ -14,7 +14,7 @@ ChatDialogManager::ChatDialogManager() {
 }
 
 ChatDialogManager::~ChatDialogManager() {
-    for (const auto& [uid, bubble] : mBubbles) bubble.dialog->remove();
+    removeAllChatMessage();
     removeNPCMessage();
 }
 
@@ -53,6 +53,10 @@ void ChatDialogManager::removeChatMessage(int uid) {
     mFinished.insert(mFinished.end(), bubble.waiting.begin(), bubble.waiting.end());
 }
 
+void ChatDialogManager::removeAllChatMessage() {
+    while (!mBubbles.empty()) removeChatMessage(mBubbles.begin()->first);
+}
+
 void ChatDialogManager::setDisplayFinishCallback(int uid, Callback<> finished) {
     const auto found = mBubbles.find(uid);
     (found == mBubbles.end() ? mFinished : found->second.waiting).push_back(std::move(finished));
@@ -64,6 +68,10 @@ void ChatDialogManager::showNPCMessage(std::string_view text, Point point, Size 
     const TextStyle style{.size = mFont.size, .color = color, .box = size, .align = Align::left};
     mGuideLine =
         &mGuideLayer.layer->add(make<Label>(text, style), {.at = point, .anchor = {0, 0}, .order = mGuideLayer.order});
+}
+
+void ChatDialogManager::setNPCMessageVisible(bool isVisible) {
+    if (mGuideLine) mGuideLine->setVisible(isVisible);
 }
 
 void ChatDialogManager::removeNPCMessage() {

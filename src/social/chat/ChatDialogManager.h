@@ -42,11 +42,13 @@ class ChatDialogManager : public Keeper<ChatDialogManager> {
     void showChatMessage(std::string_view text, BubbleSpeaker speaker, ChatDialogType type,
                          std::string_view frameImage = {}, Size offset = {});
     void removeChatMessage(int uid);
+    void removeAllChatMessage();
     // Called once, from a tick, when the speaker's present bubble is over: also when it is replaced or removed, when he
     // has left, and when he has none.
     void setDisplayFinishCallback(int uid, Callback<> finished);
 
     void showNPCMessage(std::string_view text, Point point, Size size, Color color);
+    void setNPCMessageVisible(bool isVisible);
     void removeNPCMessage();
 
   private:

@@ -51,7 +51,7 @@ void RoleInfoView::commonResponds() {
 
 void RoleInfoView::initWithPlayer(Ref<Player> player) {
     mPlayer = std::move(player);
-    content().add(make<PlayerFigure>(*mPlayer), {.at = mLayout.figure});
+    content().add(make<PlayerFigure>(*mPlayer, FigureOptions{.weapon = mDrawsWeapon}), {.at = mLayout.figure});
     content().add(makeFrom<Sprite>("UI/Icon", mPlayer->getVipIcon()), {.at = mLayout.vipIcon}).setScale(0.5f);
     addInfoLabels();
     addAttributes();

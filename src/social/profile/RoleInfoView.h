@@ -25,6 +25,10 @@ struct ProfileLayout {
 
 // What both profiles show of a player. A card is opened empty, and keeps the player whom it is filled with.
 class RoleInfoView : public FramedPopup {
+  public:
+    // For the player that is still to come.
+    void setDrawWeapon(bool isDrawn) { mDrawsWeapon = isDrawn; }
+
   protected:
     explicit RoleInfoView(const ProfileLayout& layout);
 
@@ -57,6 +61,7 @@ class RoleInfoView : public FramedPopup {
     const ProfileLayout& mLayout;
     std::optional<int> mAskedFor;
     Ref<Player> mPlayer;
+    bool mDrawsWeapon = true;
     Label* mTitle = nullptr;
     Node *mBadge = nullptr, *mFavorIcon = nullptr, *mFrame = nullptr;
 };

@@ -46,7 +46,7 @@ float shareOf(double part, double whole) {
 
 }  // namespace
 
-RoleSelfInfoView::RoleSelfInfoView() : RoleInfoView(kOwnProfile) {
+RoleSelfInfoView::RoleSelfInfoView(Bars bars) : RoleInfoView(kOwnProfile), mBars(bars) {
     const ResPath images("UI/Role", "UI/Common");
     const TextStyle style{.size = 18, .color = kPopupTextColor};
     mSignature = &content().add(make<EditBox>("com_editbox_bg.png", Size{235, 30}, style), {.at = {503, 368}});
@@ -104,8 +104,10 @@ void RoleSelfInfoView::updateBar(const Player& player) {
            std::min(player.experience, player.experienceCap), player.experienceCap);
 
     const double staminaCap = player.staminaCap;
-    const float width = kStaminaWidth * shareOf(staminaCap, staminaCap + player.extraStaminaCap);
+    const bool isAlone = mBars == Bars::staminaAlone;
+    const float width = kStaminaWidth * (isAlone ? 1 : shareOf(staminaCap, staminaCap + player.extraStaminaCap));
     addBar("bg_live_item.png", {kLeft, kStaminaY, width, kHeight}, 12, player.stamina, player.staminaCap);
+    if (isAlone) return;
     content().add(make<Sprite>("role_separator.png"), {.at = {kLeft + width + kGap / 2, kStaminaY + kHeight / 2}});
     addBar("bg_exlive_item.png",
            {kLeft + width + kGap, kStaminaY, std::max(0.0f, kStaminaWidth - width - kGap), kHeight}, 12,

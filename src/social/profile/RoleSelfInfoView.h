@@ -10,7 +10,10 @@ class Picker;
 // The own profile, where the player chooses signature, title and avatar frame. It asks the server for his record.
 class RoleSelfInfoView : public RoleInfoView {
   public:
-    RoleSelfInfoView();
+    // Another edition has no extra stamina, and gives the whole width to the plain one.
+    enum class Bars { withExtraStamina, staminaAlone };
+
+    explicit RoleSelfInfoView(Bars bars = Bars::withExtraStamina);
 
   private:
     void addButtons();
@@ -26,6 +29,7 @@ class RoleSelfInfoView : public RoleInfoView {
     void saveSignature();
     void showStatus();
 
+    Bars mBars;
     EditBox* mSignature;
     MenuItem* mSave = nullptr;
 };
