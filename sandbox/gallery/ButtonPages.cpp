@@ -43,7 +43,7 @@ const GalleryPage menuItems("menu items", [](Scene& scene) {
          [] { return Looks("btn_popview_ok_nor.png", "btn_popview_ok_sel.png", "btn_popview_ok_dis.png"); }},
         {"a text", [&] { return Looks(make<Label>("Log out", text)); }},
         {"a text on a picture", [] { return Looks(textButton("com_btn_normal_nor.png", "TXT_LOGIN_UPDATE_CONFIRM")); }},
-        {"a text on a stretched picture",
+        {"a text, stretched",
          [&] { return Looks(captioned(make<NineSlice>("bg_ellipse_9.png", wide), make<Label>("Friends", text))); }},
         {"a row of a list",
          [&] {
@@ -99,7 +99,7 @@ const GalleryPage eventButtons("buttons that stand alone", [](Scene& scene) {
     slider.setValue(0.3f);
 
     y -= 1.5f * kRow;
-    nameRow(scene, "with animation and countdown", y);
+    nameRow(scene, "animated, counting down", y);
     const Look ground = make<NineSlice>("bg_ellipse_9.png", Size{110, 110});
     auto& gift = scene.add(make<Menu>()).add(make<CCMenuItemSpriteEx>(ground), {.at = {kFirstColumn, y}});
     gift.setAnimateArr({"btn_back_normal_nor.png", "btn_back_normal_sel.png"});

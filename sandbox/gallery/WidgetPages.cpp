@@ -100,7 +100,6 @@ const GalleryPage purchase("BuyWindow", [](Scene&) {
     class Shop : public BuyWindow {
       public:
         Shop() : BuyWindow({518, 272}) {
-            setTitleViewWithTitleName("tips_text.png");
             auto& number = content().add(make<ChangeBuyNumber>(10), {.at = {159, 140}});
             auto& total = content().add(make<Label>("0 diamonds"), {.at = {259, 110}});
             number.onNumberChanged(

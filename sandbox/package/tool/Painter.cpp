@@ -260,7 +260,10 @@ void Painter::write(const std::string& text, double x, double baseLine, double s
     cairo_new_path(mPen);
     cairo_move_to(mPen, x, baseLine);
     cairo_text_path(mPen, text.c_str());
-    stroke(kInk, std::max(2.0, size / 6)).shade(colour.lighter(0.5), colour);
+    // The font is a light one: made bolder, its strokes are not lost in their dark edge.
+    const double bolder = std::max(0.6, size / 28);
+    stroke(kInk, std::max(2.0, size / 7) + bolder).stroke(colour.lighter(0.25), bolder);
+    shade(colour.lighter(0.5), colour);
     cairo_new_path(mPen);
 }
 
@@ -307,13 +310,14 @@ void Painter::trace(const Symbol::Shape& shape) {
 }
 
 void Painter::draw(const Symbol& symbol, Box box, Colour tint) {
+    constexpr double kWidestEdge = 10;  // pixels
     const double size = std::min(box.w, box.h);
     cairo_save(mPen);
     cairo_translate(mPen, box.middleX() - size / 2, box.middleY() - size / 2);
     cairo_scale(mPen, size / 100, size / 100);
     for (const auto& shape : symbol.shapes) {
         trace(shape);
-        stroke(kInk, 9);
+        stroke(kInk, std::min(9.0, kWidestEdge * 100 / size));
     }
     for (const auto& shape : symbol.shapes) {
         const Colour colour = shape.colour == "tint" ? tint : *findColour(shape.colour);

@@ -19,7 +19,7 @@ namespace {
 using State = Picture::State;
 
 constexpr Colour kWindowTop{0.36, 0.2, 0.15}, kWindowBottom{0.25, 0.13, 0.11};
-constexpr Colour kWhite{1, 1, 1};
+constexpr Colour kWhite{1, 1, 1}, kBlack{0.04, 0.02, 0.04};
 
 Colour gold() {
     return *findColour("gold");
@@ -34,7 +34,7 @@ Colour inState(Colour colour, State state) {
 
 void addGloss(Painter& painter, Box face, double radius) {
     painter.rounded({face.x + 3, face.y + 2, face.w - 6, face.h * 0.42}, radius)
-        .shade(kWhite.faded(0.5), kWhite.faded(0.08));
+        .shade(kWhite.faded(0.38), kWhite.faded(0.05));
 }
 
 // Symbol and caption beside one another; either may lack.
@@ -58,14 +58,16 @@ void addLabel(Painter& painter, const Picture& picture, Box box, double size, Co
 
 void paintButton(Painter& painter, const Picture& picture) {
     const Colour colour = inState(picture.colourOr("orange"), picture.state);
-    const Box box = painter.whole().inset(1.5);
+    // Windows put their large buttons right upon the lower frame: these keep some room below them.
+    const Box box = painter.whole().inset(1.5, 1.5, 1.5, picture.height >= 56 ? 6 : 1.5);
     const double radius = std::min(box.h * 0.32, 18.0), lip = std::clamp(box.h * 0.1, 2.0, 6.0);
     const double down = picture.state == State::selected ? lip * 0.7 : 0;
     painter.rounded(box, radius).fill(colour.darker(0.45)).stroke(kInk, 3);
     const Box face = box.inset(1.5, 1.5 + down, 1.5, 1.5 + lip - down);
-    painter.rounded(face, radius - 1).shade(colour.lighter(0.3), colour.darker(0.08));
+    painter.rounded(face, radius - 1).shade(colour.lighter(0.18), colour.darker(0.14));
     addGloss(painter, face, radius - 3);
-    addLabel(painter, picture, face.inset(radius * 0.5, face.h * 0.12, radius * 0.5, face.h * 0.12), face.h * 0.62,
+    const double margin = face.h < 30 ? 0 : face.h * 0.12;
+    addLabel(painter, picture, face.inset(radius * 0.5, margin, radius * 0.5, margin), std::max(face.h * 0.6, 19.0),
              kWhite);
 }
 
@@ -112,7 +114,9 @@ void paintPanel(Painter& painter, const Picture& picture) {
     const Colour colour = inState(picture.colourOr("dark"), picture.state);
     const Box box = painter.whole().inset(1);
     const double radius = std::min(box.h * 0.24, 14.0);
-    painter.rounded(box, radius).shade(colour.darker(0.45).faded(0.82), colour.faded(0.82));
+    // Dark enough for the red, purple and blue of warnings and item names.
+    const Colour ground = colour.mixed(kBlack, 0.4).faded(0.88);
+    painter.rounded(box, radius).shade(ground.mixed(kBlack, 0.3), ground);
     painter.stroke(colour.mixed(gold(), picture.state == State::selected ? 0.9 : 0.35), 2);
     addLabel(painter, picture, box.inset(8), 24, *findColour("cream"));
 }
@@ -126,6 +130,15 @@ void paintCard(Painter& painter, const Picture& picture) {
     painter.rounded(box.inset(3), 8)
         .stroke(chosen ? gold().lighter(0.3) : colour.lighter(0.4).faded(0.7), chosen ? 3 : 1.5);
     addLabel(painter, picture, box.inset(10), 26, kWhite);
+}
+
+// A name on a dark ground of its own, for an icon that stands on whatever is there.
+void paintPlate(Painter& painter, const Picture& picture) {
+    const Box whole = painter.whole().inset(1);
+    const double size = whole.h * 0.8, width = std::min(whole.w, painter.advance(picture.caption, size) + 16);
+    const Box box{whole.middleX() - width / 2, whole.y, width, whole.h};
+    painter.rounded(box, box.h / 2).fill(kInk.mixed(kBlack, 0.4)).stroke(gold().darker(0.3), 1.5);
+    painter.write(picture.caption, box.inset(3, 0, 3, 2), size, picture.colourOr("cream"));
 }
 
 // Lies over what is chosen and lets it be seen.
@@ -215,12 +228,12 @@ void paintBar(Painter& painter, const Picture& picture) {
     painter.rounded(box.inset(1.5), box.h / 2).stroke(gold().faded(0.5), 1);
 }
 
-// What fills a bar.
+// What fills a bar. White numbers are written on it.
 void paintFill(Painter& painter, const Picture& picture) {
     const Colour colour = picture.colourOr("green");
     const Box box = painter.whole();
-    painter.rounded(box, box.h / 2).shade(colour.lighter(0.35), colour.darker(0.2));
-    painter.rounded({box.x + 2, box.y + 1, box.w - 4, box.h * 0.4}, box.h / 4).fill(kWhite.faded(0.35));
+    painter.rounded(box, box.h / 2).shade(colour.darker(0.05), colour.darker(0.4));
+    painter.rounded({box.x + 2, box.y + 1, box.w - 4, box.h * 0.2}, box.h / 4).fill(kWhite.faded(0.3));
 }
 
 // Beads in a ring, the last one the brightest: turned, they tell the player to wait.
@@ -355,6 +368,7 @@ const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
     {"bubble", paintBubble}, {"blast", paintBlast},       {"protractor", paintProtractor},
     {"town", paintTown},     {"house", paintHouse},       {"spray", paintSpray},
     {"ribbon", paintRibbon}, {"chart", paintChart},       {"isle", paintIsle},
+    {"plate", paintPlate},
 };
 
 Picture::State stateOf(std::string_view name) {

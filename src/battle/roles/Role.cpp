@@ -4,10 +4,10 @@
 #include <cmath>
 
 #include "core/SearchPaths.h"
-#include "engine/scene/Label.h"
 #include "engine/scene/ProgressBar.h"
 #include "session/GameRoom.h"
 #include "social/chat/ChatDialogManager.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 
@@ -77,8 +77,9 @@ void Role::addRoleInfoSpritesToLayer(std::string_view name, int order) {
     const ResPath images("UI/Game");
     const bool isBlue = mIsFriend && GameRoom::shared().roomType != RoomType::winner;
     const Place place{.anchor = {0, 0}, .order = order};
-    mName = &addToLayer(make<Label>(name, TextStyle{.font = "Helvetica", .size = 20}), place);
+    mName = &addToLayer(make<CCLabelShadowEx>(name, TextStyle{.font = "Helvetica", .size = 20}), place);
     mName->setColor(isBlue ? Color{10, 10, 255} : Color{255, 10, 10});
+    outlineTexts(*mName, kWhite);
     mBarBackground = &addToLayer(make<Sprite>("ic_player_blood_bg.png"), place);
     mBar = &addToLayer(make<ProgressBar>(isBlue ? "ic_player_blood_blue.png" : "ic_player_blood_red.png"), place);
     for (Node* part : std::initializer_list<Node*>{mName, mBarBackground, mBar}) part->setVisible(false);

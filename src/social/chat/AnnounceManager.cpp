@@ -6,6 +6,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "social/chat/SentenceContainer.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 
@@ -52,6 +53,7 @@ void AnnounceManager::showNextLine() {
     const ResPath images("UI/Icon");
     mIcon->show(isWorld ? "laba_2.png" : isHorn ? "laba_4.png" : "laba_3.png");
     mLine = &mBand->add(imagesCharactersArrange(record), {.anchor = {0, 0.5f}});
+    outlineTexts(*mLine, kBlack);
     mWaiting.pop_front();
     beginPass();
 }

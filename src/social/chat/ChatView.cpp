@@ -9,6 +9,7 @@
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/SentenceContainer.h"
 #include "ui/lists/LineList.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 
@@ -48,7 +49,9 @@ void ChatView::displayChatViewPannel() {
 }
 
 void ChatView::addChatRecord(const Ref<ChatRecordItem>& record) {
-    mLines->addLine(imagesCharactersArrange(record, mLines->size().width));
+    const auto line = imagesCharactersArrange(record, mLines->size().width);
+    outlineTexts(*line, kBlack);
+    mLines->addLine(line);
 }
 
 }  // namespace game

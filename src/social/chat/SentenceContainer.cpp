@@ -12,6 +12,7 @@
 #include "social/chat/ChatChannels.h"
 #include "social/chat/SentenceContainerAudio.h"
 #include "social/friends/FriendControl.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 #include "ui/widgets/Sentence.h"
 
 namespace game {
@@ -99,7 +100,7 @@ void SentenceContainer::addGroupHead(const ChatRecordItem& record) {
     addToHead("[");
     auto& name = addName(record.senderName, record.senderUid);
     if (record.type == EChatRecordType::horn || record.senderUid == ownPlayer().uid) {
-        name.setLook(ItemState::disabled, make<Label>(shownName(record.senderName), mStyle));
+        name.setLook(ItemState::disabled, make<CCLabelShadowEx>(shownName(record.senderName), mStyle));
         name.setEnabled(false);
     }
     addToHead("]");
@@ -118,16 +119,16 @@ void SentenceContainer::addPrivateHead(const ChatRecordItem& record) {
 
 void SentenceContainer::addToHead(std::string_view words) {
     const auto& label =
-        mHead.add(make<Label>(words, mStyle), {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}});
+        mHead.add(make<CCLabelShadowEx>(words, mStyle), {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}});
     mHeadWidth += label.size().width;
 }
 
 MenuItem& SentenceContainer::addName(std::string_view name, int uid) {
-    auto& item =
-        mHead.addItem(make<Label>(shownName(name), mStyle), {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}},
-                      slot(this, [speaker = Hero{.playerId = uid, .name = std::string(name)}](MenuItem& tapped) {
-                          showOptionsFor(speaker, tapped.toWindow(Point{}));
-                      }));
+    auto& item = mHead.addItem(
+        make<CCLabelShadowEx>(shownName(name), mStyle), {.at = {mHeadWidth, kRowHeight / 2}, .anchor = {0, 0.5f}},
+        slot(this, [speaker = Hero{.playerId = uid, .name = std::string(name)}](MenuItem& tapped) {
+            showOptionsFor(speaker, tapped.toWindow(Point{}));
+        }));
     mHeadWidth += item.size().width;
     return item;
 }

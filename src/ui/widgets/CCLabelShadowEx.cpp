@@ -21,4 +21,9 @@ void CCLabelShadowEx::paint(Canvas& canvas, const DrawState& at) {
     Label::paint(canvas, at);
 }
 
+void outlineTexts(Node& tree, Color color) {
+    if (auto* label = dynamic_cast<CCLabelShadowEx*>(&tree)) label->setShadowColor(color, TextShadow::outline);
+    for (const auto& child : tree.children()) outlineTexts(*child, color);
+}
+
 }  // namespace game

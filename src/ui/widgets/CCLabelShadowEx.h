@@ -31,4 +31,7 @@ class CCLabelShadowEx : public Label {
     TextShadow mShadow = TextShadow::corner;
 };
 
+// Gives an edge to all such labels in the tree, for texts that have no ground of their own to be read on.
+void outlineTexts(Node& tree, Color color);
+
 }  // namespace game

@@ -6,6 +6,7 @@
 
 #include "engine/draw/LineBreaks.h"
 #include "ui/ColoredText.h"
+#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 
@@ -61,7 +62,7 @@ Sentence::Sentence(std::string_view text, TextStyle style, float indent) {
             const std::string_view line = rest.substr(0, rest.find('\n'));
             const std::size_t taken = width > 0 ? fittingPart(line, style, width - x, x == 0) : line.size();
             if (taken > 0) {
-                const auto label = make<Label>(line.substr(0, taken), style);
+                const auto label = make<CCLabelShadowEx>(line.substr(0, taken), style);
                 add(label, {.at = {x, lineHeight / 2 - height}, .anchor = {0, 0.5f}});
                 x += label->size().width;
                 widest = std::max(widest, x);
