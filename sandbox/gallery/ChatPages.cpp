@@ -1,5 +1,7 @@
 #include "core/SceneSwitchSetManage.h"
+#include "core/SearchPaths.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/scene/Sprite.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/Chatter.h"
 #include "social/chat/ChatChannelView.h"
@@ -18,7 +20,11 @@ void tapWindowAt(Point at) {
 
 void showPanelIn(std::string_view sceneName, GameServer& server) {
     const auto scene = make<Scene>();
-    addTownBackdrop(*scene);
+    if (sceneName == "GameFight") {
+        scene->add(makeFrom<Sprite>("UI/Game", "bg_loading.jpg"), {.anchor = {0, 0}}).setScale(1.25f);
+    } else {
+        addTownBackdrop(*scene);
+    }
     SceneSwitchSetManage::shared().switchScene(scene, sceneName);
     ChatView::shared().displayChatViewPannel();
     deliver(server, sampleChat() + Reply{6011, saidBy(2001, "Good shot!")});

@@ -18,10 +18,14 @@ namespace game {
 namespace {
 
 std::string manyLines(int count) {
+    constexpr const char* kRules[] = {"Aim with the arrows, hold the fire button and let go when the power is right.",
+                                      "The wind changes with every turn, and it moves high shots the most.",
+                                      "Each step and each skill costs energy, which comes back with your next turn.",
+                                      "Whoever falls off the island is out, however much life he has left.",
+                                      "Hits fill your rage. When it is full, your weapon has a special shot."};
     std::string text;
-    for (int line = 1; line <= count; ++line) {
-        text += fmt::format("{}{}. Aim with the arrows, hold the fire button and let go when the power is right.",
-                            line == 1 ? "" : "\n", line);
+    for (int line = 0; line < count; ++line) {
+        text += fmt::format("{}{}. {}", line == 0 ? "" : "\n", line + 1, kRules[line % std::ssize(kRules)]);
     }
     return text;
 }

@@ -33,12 +33,12 @@ struct Letters {
     Spot whole;
     int size, border, baseline, lineHeight;
 
-    // Vietnamese capitals carry two marks above each other.
+    // Vietnamese capitals carry two marks above each other; as much room below keeps a line in its middle.
     explicit Letters(int fontSize)
         : size(fontSize),
           border(fontSize / 12 + 2),
           baseline(static_cast<int>(fontSize * 1.12) + border),
-          lineHeight(static_cast<int>(fontSize * 1.4) + 2 * border) {
+          lineHeight(static_cast<int>(fontSize * 1.6) + 2 * border) {
         Painter ruler(1, 1);
         for (const auto& letter : letters) {
             advances.push_back(static_cast<int>(std::lround(ruler.advance(letter, size))));

@@ -58,8 +58,10 @@ void addLabel(Painter& painter, const Picture& picture, Box box, double size, Co
 
 void paintButton(Painter& painter, const Picture& picture) {
     const Colour colour = inState(picture.colourOr("orange"), picture.state);
-    // Windows put their large buttons right upon the lower frame: these keep some room below them.
-    const Box box = painter.whole().inset(1.5, 1.5, 1.5, picture.height >= 56 ? 6 : 1.5);
+    // Windows put their large buttons right upon the lower frame: these keep some room below them. A blank
+    // one doesn't, since the game writes in its middle.
+    const bool keepsRoom = picture.height >= 56 && !picture.caption.empty();
+    const Box box = painter.whole().inset(1.5, 1.5, 1.5, keepsRoom ? 6 : 1.5);
     const double radius = std::min(box.h * 0.32, 18.0), lip = std::clamp(box.h * 0.1, 2.0, 6.0);
     const double down = picture.state == State::selected ? lip * 0.7 : 0;
     painter.rounded(box, radius).fill(colour.darker(0.45)).stroke(kInk, 3);
