@@ -44,7 +44,7 @@ const GamePage resultOfStage("reward, stage", [](Scene& scene, GameServer&) {
     showResult(scene, roomOf({2001, 2002, 2003}, {}), false, false);
 });
 
-const GamePage rewardCards("reward, cards", [](Scene& scene, GameServer& server) {
+const GamePage rewardCards("reward, cards", [](Scene& scene, GameServer&) {
     addRewardGround(scene, roomOf({2001, 2002, 2003}, {}));
     CardDraw& draw = scene.add(make<CardDraw>(CardDraw::kFullTable));
     const TurnedCard turned[] = {{ownPlayer().uid, 1, TurnedCard::kGold, 1500},
@@ -54,7 +54,6 @@ const GamePage rewardCards("reward, cards", [](Scene& scene, GameServer& server)
                                  {2003, 12, TurnedCard::kAward, 4},
                                  {0, 17, TurnedCard::kAward, 14}};
     for (const TurnedCard& card : turned) draw.setCardInvert(card);
-    catchUp(server, 8);  // until they lie face up
 });
 
 const GamePage refightOffer("reward, re-fight offer", [](Scene& scene, GameServer& server) {

@@ -261,7 +261,7 @@ void Painter::write(const std::string& text, double x, double baseLine, double s
     cairo_move_to(mPen, x, baseLine);
     cairo_text_path(mPen, text.c_str());
     // The font is a light one: made bolder, its strokes are not lost in their dark edge.
-    const double bolder = std::max(0.6, size / 28);
+    const double bolder = size / 40;
     stroke(kInk, std::max(2.0, size / 7) + bolder).stroke(colour.lighter(0.25), bolder);
     shade(colour.lighter(0.5), colour);
     cairo_new_path(mPen);
