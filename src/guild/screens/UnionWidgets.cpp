@@ -1,5 +1,7 @@
 #include "guild/screens/UnionWidgets.h"
 
+#include <fmt/core.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -121,7 +123,7 @@ void UnionList::write(TableCell& cell, std::size_t column, std::string_view word
 
 void UnionList::writeHero(TableCell& cell, const UnionHero& hero, Color color, bool isGreyed) const {
     const float y = rowLength() / 2;
-    const std::string icon = std::string(hero.sex != 0 ? "ic_male" : "ic_female") + (isGreyed ? "_dis.png" : ".png");
+    const std::string icon = fmt::format("ic_{}{}.png", hero.sex != 0 ? "male" : "female", isGreyed ? "_dis" : "");
     cell.add(make<Sprite>(icon), {.at = {30, y}});
     cell.add(fittedLabel(shownName(hero.name), mColumns.front().width - 62, {.size = 26, .color = color}),
              {.at = {54, y}, .anchor = {0, 0.5f}});
