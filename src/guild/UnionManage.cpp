@@ -149,6 +149,20 @@ void UnionManage::sendDonate(int diamonds) {
     unionRequest(8041).writeInt(diamonds).send();
 }
 
+void UnionManage::enterUnion() {
+    ownPlayer().guildId = 0;
+    ownPlayer().guildName.clear();
+    unionRequest(8001).send();
+}
+
+void UnionManage::sendGetMyUnion() {
+    unionRequest(8035).send();
+}
+
+void UnionManage::sendGetPositionList() {
+    unionRequest(8043).send();
+}
+
 void UnionManage::sendGetHeros() {
     unionRequest(8047).send();
 }

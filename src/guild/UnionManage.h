@@ -61,6 +61,10 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void sendRevocation(int recordId);
     void sendQuit();
 
+    // The player counts as without a guild until the server has named it again.
+    void enterUnion();
+    void sendGetMyUnion();
+    void sendGetPositionList();
     void sendGetHeros();
     void sendGetApplyRecords();
     // With the id 0 the server goes by the name.

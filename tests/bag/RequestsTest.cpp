@@ -30,6 +30,7 @@ TEST_F(RequestsTest, OfPetsHaveTheirFieldsInOrder) {
     PetSkillInitiative skill;
     skill.sid = 9;
     expectRequest(2020, 10005, {70, i16(2), 71, 72, 1, 600, 3}, [&] { pets.sendPetDevour(70, {71, 72}, {{600, 3}}); });
+    expectRequest(2020, 10009, {70}, [&] { pets.requestPetSkillWithPet(*pet); });
     expectRequest(2020, 10060, {70, 9}, [&] { pets.requestRefreshSkill(skill, *pet); });
     expectRequest(8500, 8743, {i16(7), i16(2), 70}, [&] { pets.sendPetWearEquipmentWithSrcIndex(7, 2, *pet); });
     expectRequest(8500, 8744, {i16(2), i16(7), 70}, [&] { pets.sendPetTakeOffEquipmentWithSrcIndex(2, 7, *pet); });

@@ -43,6 +43,16 @@ TEST_F(UnionManageTest, TheOwnGuildFillsThePlayersRecordAndSizesTheDepositBoxUnt
     EXPECT_EQ(keeper().myUnion().getMaxNumber(), 0);
 }
 
+TEST_F(UnionManageTest, EnteringForgetsTheGuildAndAsksForIt) {
+    becomeMember(3);
+    for (const int request : {8001, 8035, 8043}) server().ignore(request);
+    keeper().enterUnion();
+    keeper().sendGetMyUnion();
+    keeper().sendGetPositionList();
+    EXPECT_EQ(std::tie(ownPlayer().guildId, ownPlayer().guildName), std::tuple(0, ""));
+    for (const int request : {8001, 8035, 8043}) EXPECT_EQ(received(request).size(), 1u) << request;
+}
+
 TEST_F(UnionManageTest, NoReplyTakesTheOwnPositionBeyondThoseThatExist) {
     becomeMember(3);
     for (const auto& [direction, position] : {std::pair(1, 4), {1, 4}, {0, 3}, {-1, 2}, {0, 1}, {0, 0}, {0, 0}}) {

@@ -78,6 +78,10 @@ void PetManager::sendGetPet() {
     petRequest(10003).send();
 }
 
+void PetManager::requestPetSkillWithPet(const Pet& pet) {
+    if (pet.uid > 0) petRequest(10009).writeInt(pet.uid).send();
+}
+
 void PetManager::sendPetFight(int uid) {
     petRequest(10004).writeInt(uid).send();
 }

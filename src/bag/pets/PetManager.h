@@ -60,6 +60,7 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     // ---- requests
 
     void sendGetPet();
+    void requestPetSkillWithPet(const Pet& pet);
     void sendPetFight(int uid);
     void sendPetBack();
     // The eggs by their sids.
