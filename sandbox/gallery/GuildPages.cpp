@@ -88,6 +88,7 @@ const GamePage warehousePage("guild: warehouse", [](Scene&, GameServer& server) 
     server.player.depositBox[11] = {kRuby, 99};
     DepositBoxAndPackView::open();
     catchUp(server, 4);
+    tapOnPage(server, {245, 560});
 });
 
 template <UnionRecordView::Tab tab>

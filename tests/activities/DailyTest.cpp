@@ -95,7 +95,7 @@ TEST_F(DailyTest, TheSupplyScrollsToTheOwnLevelsAndCanBeClaimedAgainAfterARefusa
     server().answerOnce(5202, {5201, i8(0)});
     open<DailySupplyView>();
     run(1);
-    const Node* own = find("Levels:20-29");
+    const Node* own = find("Levels 20-29");
     ASSERT_TRUE(own);
     EXPECT_TRUE(own->isSeenAt(own->windowBox().centre()));
     for (int i = 0; i < 2; ++i) {

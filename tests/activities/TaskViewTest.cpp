@@ -89,7 +89,7 @@ TEST_F(TaskViewTest, AnExpeditionCoolsDownAndOnlyItsOwnClaimCostsDiamonds) {
     server().answer(7512, {7513, 501, i16(1), 62, 20});
     TaskManage::shared().openAtExpedition = true;
     open();
-    EXPECT_TRUE(find("btn_main_nor.png") && find("Left today: 2") && find("Free in:01:02"));
+    EXPECT_TRUE(find("btn_main_nor.png") && find("Left today: 2") && find("Free in 01:02"));
     receive(Reply{7513, 501, i16(1), 0, 20});
     EXPECT_FALSE(find(kClaimTask));
     run(1.1f);

@@ -37,6 +37,8 @@ const std::map<std::string, Colour> kPalette = {
     {"grey", {0.58, 0.56, 0.56}},
     {"dark", {0.25, 0.15, 0.12}},
     {"night", {0.16, 0.17, 0.33}},
+    {"wine", {0.27, 0.08, 0.18}},
+    {"ivory", {1, 0.97, 0.91}},
     {"skin", {1, 0.83, 0.68}},
     {"black", {0.08, 0.06, 0.07}},
     // Marks on the drawings of items.

@@ -2,6 +2,7 @@
 
 #include <cairo.h>
 
+#include <functional>
 #include <map>
 #include <span>
 #include <string>
@@ -10,6 +11,7 @@
 
 namespace game {
 
+class Painter;
 struct Recipe;
 
 struct Colour {
@@ -46,6 +48,8 @@ struct Symbol {
     };
     std::vector<Shape> shapes;
     std::string text;  // the line that describes it
+    // A puppet has no shapes: it paints itself, as large as the picture.
+    std::function<void(Painter&)> paintPuppet;
 };
 using Symbols = std::map<std::string, Symbol>;
 Symbol readSymbol(const Recipe& recipe, std::span<const std::string> words);

@@ -7,9 +7,12 @@
 #include <cstdio>
 #include <map>
 #include <numbers>
+#include <stdexcept>
 
 #include "sandbox/package/tool/Items.h"
+#include "sandbox/package/tool/Landscapes.h"
 #include "sandbox/package/tool/Layout.h"
+#include "sandbox/package/tool/Nave.h"
 #include "sandbox/package/tool/Scenes.h"
 #include "sandbox/package/tool/Town.h"
 
@@ -353,24 +356,38 @@ void paintBlast(Painter& painter, const Picture& picture) {
     around(7, 0.39, 0.1, [&](Box piece) { painter.draw(*picture.symbol, piece, colour.lighter(0.4)); });
 }
 
+// A page of a letter, with a fine line around what is written on it.
+void paintPaper(Painter& painter, const Picture& picture) {
+    const Colour colour = picture.colourOr("cream");
+    const Box box = painter.whole().inset(1);
+    painter.rounded(box, 9).shade(colour.lighter(0.06), colour).stroke(kInk, 2);
+    painter.rounded(box.inset(5), 5).stroke(gold().darker(0.15).faded(0.7), 1.5);
+}
+
+void paintFigure(Painter& painter, const Picture& picture) {
+    if (!picture.symbol || !picture.symbol->paintPuppet) throw std::runtime_error("a figure needs a puppet");
+    picture.symbol->paintPuppet(painter);
+}
+
 // A plain area.
 void paintArea(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole(), 0).fill(picture.colourOr("dark"));
 }
 
 const std::map<std::string, void (*)(Painter&, const Picture&)> kKinds = {
-    {"area", paintArea},     {"banner", paintBanner},     {"bar", paintBar},
-    {"button", paintButton}, {"card", paintCard},         {"fill", paintFill},
-    {"frame", paintFrame},   {"glow", paintGlow},         {"icon", paintIcon},
-    {"panel", paintPanel},   {"round", paintRound},       {"scene", paintScene},
-    {"sector", paintSector}, {"shine", paintShine},       {"spinner", paintSpinner},
-    {"tab", paintTab},       {"title", paintTitle},       {"halo", paintHalo},
-    {"item", paintItem},     {"treasure", paintTreasure}, {"relic", paintRelic},
-    {"emblem", paintEmblem}, {"sparks", paintSparks},     {"border", paintBorder},
-    {"bubble", paintBubble}, {"blast", paintBlast},       {"protractor", paintProtractor},
-    {"town", paintTown},     {"house", paintHouse},       {"spray", paintSpray},
-    {"ribbon", paintRibbon}, {"chart", paintChart},       {"isle", paintIsle},
-    {"plate", paintPlate},
+    {"area", paintArea},     {"banner", paintBanner},       {"bar", paintBar},
+    {"button", paintButton}, {"card", paintCard},           {"fill", paintFill},
+    {"frame", paintFrame},   {"glow", paintGlow},           {"icon", paintIcon},
+    {"panel", paintPanel},   {"round", paintRound},         {"scene", paintScene},
+    {"sector", paintSector}, {"shine", paintShine},         {"spinner", paintSpinner},
+    {"tab", paintTab},       {"title", paintTitle},         {"halo", paintHalo},
+    {"item", paintItem},     {"treasure", paintTreasure},   {"relic", paintRelic},
+    {"emblem", paintEmblem}, {"sparks", paintSparks},       {"border", paintBorder},
+    {"bubble", paintBubble}, {"blast", paintBlast},         {"protractor", paintProtractor},
+    {"town", paintTown},     {"house", paintHouse},         {"spray", paintSpray},
+    {"ribbon", paintRibbon}, {"chart", paintChart},         {"isle", paintIsle},
+    {"plate", paintPlate},   {"figure", paintFigure},       {"nave", paintNave},
+    {"paper", paintPaper},   {"landscape", paintLandscape},
 };
 
 Picture::State stateOf(std::string_view name) {

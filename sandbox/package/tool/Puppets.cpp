@@ -118,6 +118,17 @@ void paintLayer(Painter& painter, const PuppetLayer& layer, const Stance& stance
     }
 }
 
+void paintStanding(Painter& painter, const Puppet& puppet) {
+    constexpr double kInkWidth = 3.6;
+    const double scale = painter.whole().h / kFieldHeight;
+    cairo_set_line_cap(painter.pen(), CAIRO_LINE_CAP_ROUND);
+    cairo_scale(painter.pen(), scale, scale);
+    painter.oval({kFieldMiddle - 44, 163, 88, 16}).fill({0, 0, 0, 0.25});
+    for (const auto& layer : puppet.layers) {
+        if (layer.animation.value_or(0) == 0) paintLayer(painter, layer, {}, kInkWidth);
+    }
+}
+
 // A stance has one cell, however many steps show it.
 class PuppetSheet {
   public:
@@ -184,7 +195,7 @@ std::string PuppetSheet::image() const {
 
 }  // namespace
 
-void addPuppets(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
+Symbols addPuppets(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
     Puppets puppets;
     for (const auto& list : listsBelow(folder, ".txt")) {
         for (const auto& recipe : readRecipes(folder + list + ".txt")) {
@@ -201,6 +212,11 @@ void addPuppets(Workshop& workshop, const std::string& folder, const Symbols& sy
             }
         }
     }
+    Symbols figures;
+    for (const auto& [name, puppet] : puppets) {
+        figures[name] = {.text = puppet.text, .paintPuppet = std::bind(paintStanding, std::placeholders::_1, puppet)};
+    }
+    return figures;
 }
 
 }  // namespace game

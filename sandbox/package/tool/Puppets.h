@@ -14,6 +14,7 @@ namespace game {
 // WORDS: "pair" (once more, mirrored), "many" (eight times, as the bone spreads them), "aside" (towards where it
 // looks), "missile" (what a monster throws), and one of "flat" (no edge), "faint" (shines through), "line" (not
 // filled), "cut" (takes away what lies below).
-void addPuppets(Workshop& workshop, const std::string& folder, const Symbols& symbols);
+// Returns all of them standing still, for pictures of the kind "figure".
+Symbols addPuppets(Workshop& workshop, const std::string& folder, const Symbols& symbols);
 
 }  // namespace game

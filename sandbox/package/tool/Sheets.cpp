@@ -114,12 +114,13 @@ void Sheet::read(const Recipe& recipe, const std::vector<std::string>& words, co
     }
     Picture picture(plain, symbols);
     if (isGlyphs) {
-        // The size is that of a digit; other letters are as much wider or narrower as in the font.
+        // The size is that of a digit; other letters are as much wider or narrower as in the font, with the same edge.
         Painter ruler(1, 1);
-        const double widths = picture.width / ruler.advance("0", picture.height);
+        const double edge = picture.height / 6.0, widths = (picture.width - edge) / ruler.advance("0", picture.height);
         for (const char glyph : std::string(picture.caption)) {
             picture.caption = glyph;
-            picture.width = static_cast<int>(std::ceil(widths * ruler.advance(picture.caption, picture.height)));
+            picture.width =
+                static_cast<int>(std::round(edge + widths * ruler.advance(picture.caption, picture.height)));
             rises ? addRising(picture) : animate(recipe, picture, "still");
         }
         return;

@@ -33,6 +33,7 @@ std::string textResource(const std::string& list) {
         const size_t keyEnd = line.find_first_of(" \t"), start = line.find_first_not_of(" \t", keyEnd);
         std::string text = start == std::string::npos ? "" : line.substr(start);
         for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;) text.replace(at, 2, "\n");
+        for (size_t at = 0; (at = text.find("\\s", at)) != std::string::npos;) text.replace(at, 2, " ");
         add(std::string_view(line).substr(0, keyEnd));
         add(text);
     }

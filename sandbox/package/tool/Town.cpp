@@ -64,6 +64,9 @@ class Island {
         cairo_set_line_cap(mPen, CAIRO_LINE_CAP_ROUND);
         cairo_set_dash(mPen, kDashes, 2, 0);
         mPainter.stroke(kPaving, 7);
+        cairo_set_dash(mPen, nullptr, 0, 0);
+        for (const Corner at : {Corner{200, 330}, {900, 500}, {215, 720}, {1330, 600}, {1010, 590}}) addIslet(at);
+        for (const Corner at : {Corner{540, 440}, {1060, 420}, {240, 530}}) addBoat(at);
     }
 
   private:
@@ -126,6 +129,23 @@ class Island {
             curve({{x, y}, {x + 4, y + 5}, {x + 9, y + 5}, {x + 13, y}, {x + 17, y + 5}, {x + 22, y + 5}, {x + 26, y}});
             mPainter.stroke({1, 1, 1, between(0.15, 0.5)}, 2);
         }
+    }
+
+    void addIslet(Corner at) {
+        const auto [x, y] = at;
+        const double width = between(60, 90);
+        const Box sand{x - width / 2, y - width / 6, width, width / 3};
+        mPainter.oval(sand).stroke(kShallows.faded(0.35), 24).stroke({1, 1, 1, 0.8}, 6).fill({1, 0.92, 0.68});
+        solid(polygon(mPainter, {{x - 2, y + 3}, {x + 4, y - 22}, {x + 16, y - 15}, {x + 23, y + 3}}), kGranite);
+        bush(mPainter, x - 10, y + 6, width * 0.4, kLeaves);
+    }
+
+    void addBoat(Corner at) {
+        const auto [x, y] = at;
+        mPainter.oval({x - 36, y - 6, 72, 13}).fill({1, 1, 1, 0.45});
+        solid(polygon(mPainter, {{x + 2, y - 54}, {x + 26, y - 16}, {x + 2, y - 16}}), kMarble);
+        solid(polygon(mPainter, {{x - 3, y - 44}, {x - 3, y - 16}, {x - 21, y - 16}}), kTileRed);
+        solid(polygon(mPainter, {{x - 28, y - 12}, {x + 30, y - 12}, {x + 19, y}, {x - 20, y}}), kTimber);
     }
 
     void addLand() {

@@ -30,6 +30,7 @@ bool makePackage(const std::string& sources, const std::string& package) {
     Workshop workshop(package);
     Symbols symbols = readSymbols(sources + "symbols.txt");
     symbols.merge(readSymbols(sources + "item symbols.txt"));
+    symbols.merge(addPuppets(workshop, sources + "puppets/", symbols));
     addFonts(workshop);
     addTables(workshop, sources + "tables/");
     addTexts(workshop, sources + "texts/");
@@ -37,7 +38,6 @@ bool makePackage(const std::string& sources, const std::string& package) {
     addFrameSheets(workshop, sources + "frame sheets.txt", sources + "pictures/", symbols);
     addLetters(workshop, sources + "letters.txt");
     addSheets(workshop, sources + "sheets/", symbols);
-    addPuppets(workshop, sources + "puppets/", symbols);
     addMaps(workshop, sources + "maps.txt");
     addCraters(workshop, sources + "craters.txt");
     addSounds(workshop, sources + "sounds/");
