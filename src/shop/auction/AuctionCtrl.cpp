@@ -9,6 +9,7 @@
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/system/Sound.h"
 #include "session/Windows.h"
 #include "shop/auction/AuctionCategoryView.h"
@@ -47,6 +48,7 @@ AuctionCtrl::AuctionCtrl() : SceneController({.interval = 0.05f}) {
         &add(make<AuctionCategoryView>(slot<&AuctionCtrl::startListing>(this), slot<&AuctionCtrl::search>(this)),
              {.at = {14, kAboveMenuBar}});
     mList = &add(make<ListView>(kLotListSize, AuctionCellView::kSize.height, slot<&AuctionCtrl::fillRow>(this)));
+    mList->add(make<NineSlice>("bg_ellipse_3.png", kLotListSize), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
     mList->setStripes("auction_list1_bg.png", "auction_list2_bg.png");
     mPack = &add(make<AuctionPackView>(slot<&AuctionCtrl::showItem>(this)), {.at = {916, kAboveMenuBar + 31}});
     mSale = &add(make<AuctionSaleView>(slot<&AuctionCtrl::showItem>(this)), {.at = {916, kAboveMenuBar}});
