@@ -8,8 +8,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kLeadFolder = "UI/NewPlayerLead";
-
 constexpr int kGoddessOrder = 800;
 // The places are those of a fight's view.
 constexpr struct {

@@ -10,6 +10,8 @@
 
 namespace game {
 
+inline constexpr const char* kLeadFolder = "UI/NewPlayerLead";
+
 // The arrows, bubbles and prompts that lead a new player outside the guide's steps. They have no time of their own, and
 // are seen from when they are first painted. What is asked of one that isn't loaded does nothing.
 class LeadActorManage : public Keeper<LeadActorManage> {

@@ -5,6 +5,7 @@
 #include "battle/fight/Fight.h"
 #include "battle/fight/FightCommands.h"
 #include "battle/records/FightNews.h"
+#include "battle/scenes/LeadActorManage.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
@@ -20,7 +21,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kLeadFolder = "UI/NewPlayerLead";
 constexpr int kLessonModule = 3013, kLessonMap = 100;
 constexpr int kSpForSkill = 150, kSpForAnySkill = 200, kSpForWalk = 152;
 constexpr int kMonsterReels = 10, kMonsterFalls = 11;  // animations
