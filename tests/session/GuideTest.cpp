@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "session/guide/GuideManage.h"
@@ -130,6 +131,31 @@ TEST_F(GuideTest, AStepThatWasFollowedInVainLetsThePlayerGoExceptInAScriptedFigh
     EXPECT_TRUE(passes(kElsewhere));
     guide().getNextGuideLayer();
     EXPECT_TRUE(leadsOnlyTo(kTasks));
+}
+
+TEST_F(GuideTest, ASequenceGoesOnInASceneThatCameAfterThePlayerHadLostPatience) {
+    constexpr int kStages = 3, kHall = SceneSwitchSetManage::kHallScene, kRoom = SceneSwitchSetManage::kRoomScene;
+    constexpr Point kChooseStage{940, 200}, kCreateRoom{1105, 66}, kStartFight{1191, 154};
+    const struct {
+        int stepsShown;
+        Point followed;
+        int nextScene;
+        Point next;
+    } cases[] = {{3, kCreateRoom, kRoom, kStartFight},
+                 {3, kCreateRoom, kHall, kTasks},
+                 {3, kCreateRoom, kStages, kTasks},
+                 {2, kChooseStage, kRoom, kTasks}};
+    for (const auto& each : cases) {
+        SceneSwitchSetManage::shared().setCurrentScene(kStages);
+        guide().setTaskStatus(3);
+        for (int step = 0; step < each.stepsShown; ++step) guide().getNextGuideLayer();
+        EXPECT_TRUE(leadsOnlyTo(each.followed));
+        run(5);
+        EXPECT_TRUE(passes(kElsewhere));
+        SceneSwitchSetManage::shared().setCurrentScene(each.nextScene);
+        guide().getNextGuideLayer();
+        EXPECT_TRUE(leadsOnlyTo(each.next)) << each.stepsShown << " steps, scene " << each.nextScene;
+    }
 }
 
 TEST_F(GuideTest, AlertsCanBeAnsweredWhetherTheyCameBeforeTheStepOrAfterIt) {

@@ -4,7 +4,7 @@ namespace game {
 
 UnionWarRoom::UnionWarRoom() : Keeper(kQueue, {.posts = false}) {}
 
-// The own record is not taken here: it waits until popups are allowed.
+// The own record is not taken here: UpgradeAwardManager shows it, once the reward screen has gone.
 bool UnionWarRoom::isReady() const {
     const auto oldest = NetWork::shared().getUnitForBuf(kQueue);
     return oldest && oldest->command != kOwnRecord;

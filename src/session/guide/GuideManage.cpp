@@ -6,6 +6,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "core/Log.h"
+#include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
@@ -56,10 +57,12 @@ bool GuideManage::needShowTaskArrow() const {
 void GuideManage::setTaskStatus(int sequence) {
     mSequence = sequence;
     mStep = 0;
+    mInterruption.reset();
     hideArrow();
 }
 
 void GuideManage::getNextGuideLayer() {
+    resumeInLateScene();
     if (const GuideStep* step = findGuideStep(mSequence, mStep)) {
         setGuideLayer(*step);
         sendTaskStatus();
@@ -88,7 +91,19 @@ void GuideManage::setGuideLayerByPosition(const Rect& highlight) {
 // The server has refused, or the item isn't there. The later steps would point into a window that he is about to
 // close; the guide takes him up again at his tasks.
 void GuideManage::giveUpSequence() {
+    const bool awaitsScene = mOverlay && mOverlay->getGuideLayerData().asksForScene;
+    const Interruption here{mSequence, mStep, SceneSwitchSetManage::shared().currentScene()};
     setTaskStatus(kNoSequence);
+    if (awaitsScene) mInterruption = here;
+}
+
+// The link was only slow. Outside the hall the tasks could not begin the sequence anew.
+void GuideManage::resumeInLateScene() {
+    const auto left = std::exchange(mInterruption, std::nullopt);
+    const int scene = SceneSwitchSetManage::shared().currentScene();
+    if (!left || scene == left->scene || scene == SceneSwitchSetManage::kHallScene) return;
+    mSequence = left->sequence;
+    mStep = left->step;
 }
 
 // ---- steps in between

@@ -49,8 +49,14 @@ class GuideManage : public Keeper<GuideManage> {
     bool hasOpenedTaskWindow = false;
 
   private:
+    // Where a sequence was given up while the next scene had not come.
+    struct Interruption {
+        int sequence, step, scene;
+    };
+
     void setGuideLayer(const GuideStep& step);
     void giveUpSequence();
+    void resumeInLateScene();
     void showSingle(SingleStep which);
     void sendTaskStatus() const;
     void giveWayToAlerts(Object* popupEvent);
@@ -60,6 +66,7 @@ class GuideManage : public Keeper<GuideManage> {
     Ref<GuideLayer> mOverlay;
     std::optional<GuideStep> mBeforeLevelUp;
     Weak<GuideLayer> mLevelUpOverlay;
+    std::optional<Interruption> mInterruption;
     int mSequence = kNoSequence, mStep = -1;
     bool mFinished = false;
 };

@@ -57,6 +57,12 @@ GuideStep says(std::string_view textKey, const GuidePosition& position) {
     return step;
 }
 
+GuideStep leadsOn(std::string_view textKey, const GuidePosition& position) {
+    GuideStep step = says(textKey, position);
+    step.asksForScene = true;
+    return step;
+}
+
 // In a scripted fight.
 GuideStep teaches(std::string_view textKey, const GuidePosition& position, std::string_view extraAnimation = {}) {
     GuideStep step = says(textKey, position);
@@ -93,9 +99,9 @@ const std::vector<GuideStep> kSequences[] = {
     },
     {
         // 3: a monster stage
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_17", kStageHall),
+        leadsOn("TXT_PVE_CHAT_NPLAYERGUIDE_17", kStageHall),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_18", kChooseStage),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_19", kCreateRoom),
+        leadsOn("TXT_PVE_CHAT_NPLAYERGUIDE_19", kCreateRoom),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_20", kStartFight),
         points("TXT_PVE_CHAT_NPLAYERGUIDE_6", kTaskMenu),
     },
@@ -130,14 +136,14 @@ const std::vector<GuideStep> kSequences[] = {
     },
     {
         // 7: the arena
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_31", kArena),
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_32", kQuickJoin),
+        leadsOn("TXT_PVE_CHAT_NPLAYERGUIDE_31", kArena),
+        leadsOn("TXT_PVE_CHAT_NPLAYERGUIDE_32", kQuickJoin),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_33", kStartFight),
         points("TXT_PVE_CHAT_NPLAYERGUIDE_6", kTaskMenu),
     },
     {
         // 8: a friend
-        says("TXT_PVE_CHAT_NPLAYERGUIDE_34", kArena),
+        leadsOn("TXT_PVE_CHAT_NPLAYERGUIDE_34", kArena),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_35", kGuideRow),
         says("TXT_PVE_CHAT_NPLAYERGUIDE_36", kAddFriend),
         points("TXT_MARRY_MARRY_QIUHUNXINJIAN", kCloseScreen),

@@ -27,6 +27,8 @@ struct GuideStep {
     std::string_view extraAnimation;
     // Whether the player gets out of it when it leads nowhere. A scripted fight has no other way than its steps.
     bool mayBeLeft = true;
+    // Its control asks the server for the scene of the next step, which may be long in coming.
+    bool asksForScene = false;
 
     // The same step for a control that moves.
     GuideStep pointingAt(const Rect& highlight) const;
