@@ -72,7 +72,7 @@ const GamePage cardTurnPage("fight controls, skill cards", [](Scene& scene, Game
 
 const GamePage expressionsPage("fight controls, expressions", [](Scene& scene, GameServer& server) {
     scene.add(make<ParadeWithControls>(server)).hud.prompts().endAtkRemind();
-    const Point button{44, 392};
+    const Point button{44, 272};
     TouchDispatcher::shared().begin(0, button);
     TouchDispatcher::shared().end(0, button);
 });

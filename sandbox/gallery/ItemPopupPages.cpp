@@ -30,7 +30,7 @@ auto pageOfBoxes(int sid) {
     return [sid](Scene& scene, GameServer& server) {
         Reply winners{5032, i8(sid == sample::kRoyalBox), i8(20)};
         for (int i = 0; i < 5; ++i) {
-            winners.add("Mai", "Ruby", "Bao", "Gold Pouch", "Thunderbird", "Perfect Stone", "Linh", "Sapphire");
+            winners.add("Mai", "Ruby", "Bao", "Topaz", "Khoa", "Emerald", "Linh", "Sapphire");
         }
         deliver(server, winners + server.player.vipState());
         pageOfAction(ItemAction::use, {sid, 80})(scene, server);

@@ -8,6 +8,7 @@
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/fight/MatchPlan.h"
 #include "sandbox/server/fight/Rewards.h"
+#include "ui/animation/Actor.h"
 
 namespace game {
 namespace {
@@ -53,7 +54,12 @@ const GamePage rewardCards("reward, cards", [](Scene& scene, GameServer&) {
                                  {0, 9, TurnedCard::kGold, 80},
                                  {2003, 12, TurnedCard::kAward, 4},
                                  {0, 17, TurnedCard::kAward, 14}};
-    for (const TurnedCard& card : turned) draw.setCardInvert(card);
+    for (const TurnedCard& card : turned) {
+        draw.setCardInvert(card);
+        // The flip is played to its end at once. The cards are the children after the banner.
+        auto& picture = dynamic_cast<Actor&>(*draw.children()[static_cast<std::size_t>(card.index) + 1]);
+        while (!picture.isAnimOver()) picture.updateAnimationByFrame();
+    }
 });
 
 const GamePage refightOffer("reward, re-fight offer", [](Scene& scene, GameServer& server) {

@@ -129,7 +129,7 @@ void SmithyController::onLeave() {
 
 void SmithyController::addFrame() {
     const bool isPets = mLogic->owner() == SmithyOwner::pet;
-    content().add(make<ColorLayer>(kBlack, 255, content().size()));
+    content().add(make<ColorLayer>(Color{112, 44, 34}, 255, content().size()));
     content().add(make<Sprite>("smithy_bg1.png"), {.anchor = {0, 0}});
     content().add(make<Sprite>("smithy_bg2.png"), {.at = {92, 260}, .anchor = {0, 0}});
     content().add(make<Sprite>("smithy_bg3.png"), {.at = {92, 112}, .anchor = {0, 0}});
