@@ -128,13 +128,12 @@ class ServerAuction {
 };
 
 const GameAnswers auctionHouse([](GameServer& server) {
-    const auto state = std::make_shared<ServerAuction>(server.player);
-    server.answer(8801, [state](Request& in) { return state->shelf(in); });
-    server.answer(8803, [state](Request& in) { return state->sales(in); });
-    server.answer(8805, [state](Request& in) { return state->bids(in); });
-    server.answer(8809, [state](Request& in) { return state->sell(in); });
-    server.answer(8810, [state](Request& in) { return state->withdraw(in); });
-    server.answer(8811, [state](Request& in) { return state->bid(in); });
+    server.answerBy(std::make_shared<ServerAuction>(server.player), {{8801, &ServerAuction::shelf},
+                                                                     {8803, &ServerAuction::sales},
+                                                                     {8805, &ServerAuction::bids},
+                                                                     {8809, &ServerAuction::sell},
+                                                                     {8810, &ServerAuction::withdraw},
+                                                                     {8811, &ServerAuction::bid}});
 });
 
 }  // namespace

@@ -102,12 +102,12 @@ class CardAlbum {
 
 const GameAnswers cardAnswers([](GameServer& server) {
     const auto album = std::make_shared<CardAlbum>(server.player);
-    server.answer(13400, [=](Request&) { return album->everything(); });
-    server.answer(13402, [=](Request& in) { return album->addCard(in); });
-    server.answer(13404, [=](Request& in) { return album->removeCard(in); });
-    server.answer(13406, [=](Request& in) { return album->chooseGroup(in); });
-    server.answer(13408, [=](Request& in) { return album->levelUp(in); });
-    server.answer(13411, [=](Request&) { return album->groupsReply(); });
+    server.answerBy(album, {{13400, &CardAlbum::everything},
+                            {13402, &CardAlbum::addCard},
+                            {13404, &CardAlbum::removeCard},
+                            {13406, &CardAlbum::chooseGroup},
+                            {13408, &CardAlbum::levelUp},
+                            {13411, &CardAlbum::groupsReply}});
     server.purchaseNews[sample::kSkillCardBox] = [=] { return album->boxesReply(); };
     server.itemEffects[sample::kSkillCardBox] = [=] { return album->openBox(sample::kSkillCardBox, 7); };
 });

@@ -17,7 +17,7 @@ class Cashier : public Object {
             const bool isFirst = player.diamondsRecharged == 0;
             player.diamondsRecharged += kDiamonds;
             const Replies credited = player.earn(BuyType::point, kDiamonds) + Reply{5003, i8(125), kProduct, kDiamonds};
-            return isFirst ? credited + player.award({.items = sampleGift("FirstCharge.bin", 1).items}) : credited;
+            return isFirst ? credited + giveGift(player, "FirstCharge.bin", 1) : credited;
         });
     }
 

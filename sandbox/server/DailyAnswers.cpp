@@ -11,17 +11,6 @@ namespace game {
 
 namespace {
 
-// A cell of a sample table as a number; rows and columns count from 0.
-int sampleNumber(const std::string& name, int row, int column) {
-    const TableText table = sampleTable(name);
-    return toInt(
-        splitString(table.rows().at(static_cast<std::size_t>(row)), "\t").at(static_cast<std::size_t>(column)));
-}
-
-Replies giveAward(GameServer& server, int award) {
-    return server.player.award({.items = itemsOfAwards({award})});
-}
-
 // It is July; he has signed in four times and missed two days.
 const GameAnswers calendar([](GameServer& server) {
     struct Month {
@@ -33,7 +22,7 @@ const GameAnswers calendar([](GameServer& server) {
     };
     const auto month = std::make_shared<Month>();
     const auto takeNext = [month, &server] {
-        return giveAward(server, sampleNumber("Continuousloginaward.bin", month->taken++, 2));
+        return giveAwards(server.player, {sampleNumber("Continuousloginaward.bin", month->taken++, 2)});
     };
     server.answer(5092, [=](Request&) {
         return Reply{5093, i8(month->isSigned), month->day(), i8(7), month->counts()};
@@ -72,7 +61,7 @@ const GameAnswers supply([](GameServer& server) {
     server.answer(5202, [=, &server](Request&) -> Replies {
         if (std::exchange(*isTaken, true)) return Reply{5201, i8(1)};
         const int band = std::min(server.player.level / 10, 3) + 1;
-        return server.player.award({.items = sampleGift("Checkin.bin", band).items}) + Reply{5201, i8(1)};
+        return giveGift(server.player, "Checkin.bin", band) + Reply{5201, i8(1)};
     });
 });
 
@@ -95,7 +84,7 @@ const GameAnswers ringLottery([](GameServer& server) {
         return server.player.pay(BuyType::point, kPrice) + Reply{8616, i16(++*won)};
     });
     server.answer(8615, [=, &server](Request& in) {
-        const Replies prize = std::exchange(*isOwed, false) ? giveAward(server, *won) : Replies{};
+        const Replies prize = std::exchange(*isOwed, false) ? giveAwards(server.player, {*won}) : Replies{};
         return prize + state(in);
     });
 });
@@ -164,7 +153,7 @@ class TurntableDesk {
 
     Replies payOut(Request&) {
         const int prize = std::exchange(mWonPrize, 0);
-        return prize == 0 ? Replies{} : giveAward(mServer, sampleNumber("TurnTableProp.bin", prize - 1, 1));
+        return prize == 0 ? Replies{} : giveAwards(mServer.player, {sampleNumber("TurnTableProp.bin", prize - 1, 1)});
     }
 
   private:

@@ -3,7 +3,6 @@
 #include <map>
 #include <memory>
 #include <random>
-#include <sstream>
 
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/SampleItems.h"
@@ -11,34 +10,6 @@
 
 namespace game {
 namespace {
-
-// A number of the item tables; 0 where they have none.
-double forgeCell(int sid, const std::string& caption) {
-    static const auto kCells = [] {
-        std::map<std::pair<int, std::string>, double> cells;
-        for (const char* name :
-             {"SoulStone", "StrongStone", "GodRune", "LuckyRune", "RefiningStone", "ReforgeSuitStone", "EnergyStone",
-              "Gem", "Weapon", "DeputyWeapon", "Equipment", "PetWeapon"}) {
-            const TableText table = sampleTable(std::string(name) + ".bin");
-            for (const std::string_view row : table.rows()) {
-                std::istringstream line{std::string(row)};
-                const int rowSid = std::atoi(line.str().c_str());
-                for (const std::string_view column : table.captions()) {
-                    std::string cell;
-                    std::getline(line, cell, '\t');
-                    cells[{rowSid, std::string(column)}] = std::atof(cell.c_str());
-                }
-            }
-        }
-        return cells;
-    }();
-    const auto found = kCells.find({sid, caption});
-    return found == kCells.end() ? 0 : found->second;
-}
-
-int forgeNumber(int sid, const std::string& caption) {
-    return static_cast<int>(forgeCell(sid, caption));
-}
 
 // Uses up what was put in and changes the item. Its luck is the same in every run.
 class Forge {
@@ -52,16 +23,16 @@ class Forge {
         const int luckyAt = in.readSignedShort(), guardAt = in.readSignedShort();
         ServerItem* soul = find(at);
         if (!soul) return refusal();
-        const int sid = soul->sid, level = forgeNumber(sid, "level");
+        const int sid = soul->sid, level = smithyNumber(sid, "level");
         const std::string column = "stp_" + std::to_string(level);
         double chance = 0;
-        for (const int stone : stones) chance += forgeCell(useUp(stone), column);
-        chance *= 1 + forgeCell(useUp(luckyAt), "utps");
-        const bool isGuarded = forgeCell(useUp(guardAt), column) > 0 || level < 5;
+        for (const int stone : stones) chance += smithyCell(useUp(stone), column);
+        chance *= 1 + smithyCell(useUp(luckyAt), "utps");
+        const bool isGuarded = smithyCell(useUp(guardAt), column) > 0 || level < 5;
         soul->soul.growth += 5 * sizeOf(stones);
-        const bool works = roll(chance) || soul->soul.growth >= forgeNumber(sid, "growthValue");
+        const bool works = roll(chance) || soul->soul.growth >= smithyNumber(sid, "growthValue");
         if (works) soul->soul.growth = 0;
-        if (works || !isGuarded) soul->sid = forgeNumber(sid, works ? "shTargetSid" : "demoteSid");
+        if (works || !isGuarded) soul->sid = smithyNumber(sid, works ? "shTargetSid" : "demoteSid");
         return pay(sid, "shNeedMoney") + result(strengthening, works, at);
     }
 
@@ -70,7 +41,7 @@ class Forge {
         for (const int position : readPositions(in, 4)) sid = useUp(position);
         if (sid == 0) return refusal();
         const auto made =
-            roll(forgeCell(sid, "gp")) ? mPlayer.store({forgeNumber(sid, "groupTargetSid")}) : std::nullopt;
+            roll(smithyCell(sid, "gp")) ? mPlayer.store({smithyNumber(sid, "groupTargetSid")}) : std::nullopt;
         return pay(sid, "gpNeedMoney") + result(fusion, made.has_value(), {PackType::items, made.value_or(-1)});
     }
 
@@ -79,14 +50,14 @@ class Forge {
         const Spot at = readSpot(in), stonesAt = readSpot(in);
         ServerItem* item = find(at);
         if (!item || !find(stonesAt)) return refusal();
-        const int needed = forgeNumber(item->sid, "levelUpExp");
+        const int needed = smithyNumber(item->sid, "levelUpExp");
         while (item->quenchExp < needed && find(stonesAt)) {
-            item->quenchExp += forgeNumber(find(stonesAt)->sid, "levelUpExp");
+            item->quenchExp += smithyNumber(find(stonesAt)->sid, "levelUpExp");
             mPlayer.take(stonesAt.pack, stonesAt.position);
         }
         if (item->quenchExp >= needed) {
             item->quenchExp = 0;
-            item->sid = forgeNumber(item->sid, "levelUpSid");
+            item->sid = smithyNumber(item->sid, "levelUpSid");
         }
         return result(upgrading, true, at);
     }
@@ -96,13 +67,13 @@ class Forge {
         const int stone = useUp(in.readSignedShort());
         ServerItem* soul = find(at);
         if (!soul || stone == 0) return refusal();
-        const int sid = soul->sid, better = forgeNumber(sid, "groupTargetSid");
-        if (forgeNumber(stone, "rfQuality") == forgeNumber(sid, "quality")) {
-            const bool works = roll(forgeCell(sid, "gp")) && better != 0;
+        const int sid = soul->sid, better = smithyNumber(sid, "groupTargetSid");
+        if (smithyNumber(stone, "rfQuality") == smithyNumber(sid, "quality")) {
+            const bool works = roll(smithyCell(sid, "gp")) && better != 0;
             if (works) soul->sid = better;
             return pay(sid, "gpNeedMoney") + result(refining, works, at);
         }
-        const bool works = roll(forgeCell(stone, "pfPro"));
+        const bool works = roll(smithyCell(stone, "pfPro"));
         if (works) drawValues(soul->soul);
         return pay(stone, "pfNeedMoney") + result(refining, works, at);
     }
@@ -174,7 +145,7 @@ class Forge {
 
     ServerItem* find(Spot spot) { return mPlayer.find(spot.pack, spot.position); }
     bool roll(double chance) { return static_cast<double>(mLuck() % 1000) < chance * 1000; }
-    Replies pay(int sid, const char* caption) { return mPlayer.pay(BuyType::gold, forgeNumber(sid, caption)); }
+    Replies pay(int sid, const char* caption) { return mPlayer.pay(BuyType::gold, smithyNumber(sid, caption)); }
 
     // One piece of the item pack. Its sid, or 0 when nothing lies there.
     int useUp(int position) {
@@ -205,14 +176,15 @@ class Forge {
 };
 
 const GameAnswers forging([](GameServer& server) {
-    const auto forge = std::make_shared<Forge>(server.player);
-    const std::pair<int, Replies (Forge::*)(Request&)> operations[] = {
-        {8524, &Forge::fuse},       {8525, &Forge::strengthen}, {8526, &Forge::install},
-        {8528, &Forge::uninstall},  {8533, &Forge::refine},     {8536, &Forge::upgrade},
-        {8538, &Forge::refineSuit}, {8546, &Forge::inlay},      {8745, &Forge::recast}};
-    for (const auto& operation : operations) {
-        server.answer(operation.first, [forge, run = operation.second](Request& in) { return (*forge.*run)(in); });
-    }
+    server.answerBy(std::make_shared<Forge>(server.player), {{8524, &Forge::fuse},
+                                                             {8525, &Forge::strengthen},
+                                                             {8526, &Forge::install},
+                                                             {8528, &Forge::uninstall},
+                                                             {8533, &Forge::refine},
+                                                             {8536, &Forge::upgrade},
+                                                             {8538, &Forge::refineSuit},
+                                                             {8546, &Forge::inlay},
+                                                             {8745, &Forge::recast}});
 });
 
 }  // namespace

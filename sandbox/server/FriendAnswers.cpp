@@ -89,13 +89,13 @@ class ServerContacts {
 const GameAnswers contacts([](GameServer& server) {
     const auto state = std::make_shared<ServerContacts>(server.player);
     server.greetWith([state] { return state->all(); });
-    constexpr std::pair<int, Replies (ServerContacts::*)(Request&)> kActions[] = {
-        {6501, &ServerContacts::list},   {6503, &ServerContacts::add},        {6505, &ServerContacts::answerRequest},
-        {6510, &ServerContacts::remove}, {6514, &ServerContacts::takeMaster}, {6516, &ServerContacts::answerApprentice},
-        {6517, &ServerContacts::lift}};
-    for (const auto& action : kActions) {
-        server.answer(action.first, [state, act = action.second](Request& in) { return (*state.*act)(in); });
-    }
+    server.answerBy(state, {{6501, &ServerContacts::list},
+                            {6503, &ServerContacts::add},
+                            {6505, &ServerContacts::answerRequest},
+                            {6510, &ServerContacts::remove},
+                            {6514, &ServerContacts::takeMaster},
+                            {6516, &ServerContacts::answerApprentice},
+                            {6517, &ServerContacts::lift}});
 });
 
 }  // namespace

@@ -116,14 +116,13 @@ class ServerMailbox {
 };
 
 const GameAnswers mailbox([](GameServer& server) {
-    const auto state = std::make_shared<ServerMailbox>(server.player);
-    server.answer(7001, [state](Request&) { return state->all(); });
-    server.answer(7003, [state](Request& in) { return state->send(in); });
-    server.answer(7006, [state](Request& in) { return state->read(in); });
-    server.answer(7007, [state](Request& in) { return state->take(in); });
-    server.answer(7013, [state](Request& in) { return state->remove(in); });
-    server.answer(7015, [state](Request& in) { return state->empty(in); });
-    server.answer(7016, [state](Request& in) { return state->bounce(in); });
+    server.answerBy(std::make_shared<ServerMailbox>(server.player), {{7001, &ServerMailbox::all},
+                                                                     {7003, &ServerMailbox::send},
+                                                                     {7006, &ServerMailbox::read},
+                                                                     {7007, &ServerMailbox::take},
+                                                                     {7013, &ServerMailbox::remove},
+                                                                     {7015, &ServerMailbox::empty},
+                                                                     {7016, &ServerMailbox::bounce}});
 });
 
 }  // namespace

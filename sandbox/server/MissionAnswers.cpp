@@ -58,10 +58,9 @@ class OfflineExperience {
 };
 
 const GameAnswers offlineExperience([](GameServer& server) {
-    const auto state = std::make_shared<OfflineExperience>(server.player);
-    server.answer(9011, [state](Request& in) { return state->data(in); });
-    server.answer(9013, [state](Request& in) { return state->exchange(in); });
-    server.answer(9015, [state](Request& in) { return state->collect(in); });
+    server.answerBy(
+        std::make_shared<OfflineExperience>(server.player),
+        {{9011, &OfflineExperience::data}, {9013, &OfflineExperience::exchange}, {9015, &OfflineExperience::collect}});
 });
 
 }  // namespace

@@ -16,8 +16,7 @@ const GameAnswers monthCard([](GameServer& server) {
     server.answer(5098, [=, &server](Request& in) -> Replies {
         if (in.readInt() != kCard || *isTaken) return Reply{5099, i8(0)};
         *isTaken = true;
-        return server.player.award({.items = sampleGift("MoonCard.bin", sample::kMonthCard).items}) +
-               Reply{5099, i8(125)};
+        return giveGift(server.player, "MoonCard.bin", sample::kMonthCard) + Reply{5099, i8(125)};
     });
 });
 

@@ -215,16 +215,21 @@ class PetServer {
 };
 
 const GameAnswers petAnswers([](GameServer& server) {
-    constexpr std::pair<int, Replies (PetServer::*)(Request&)> kActions[] = {
-        {8743, &PetServer::putOn},          {8744, &PetServer::takeOff},       {10004, &PetServer::fight},
-        {10005, &PetServer::devour},        {10006, &PetServer::recall},       {10011, &PetServer::learnSkill},
-        {10015, &PetServer::confirmNature}, {10018, &PetServer::assignNature}, {10019, &PetServer::cancelNature},
-        {10023, &PetServer::evolve},        {10024, &PetServer::showNature},   {10050, &PetServer::upgradeSkill},
-        {10054, &PetServer::drawSkill},     {10056, &PetServer::takeSkill},    {10060, &PetServer::drawSkill}};
-    const auto pets = std::make_shared<PetServer>(server.player);
-    for (const auto& action : kActions) {
-        server.answer(action.first, [pets, act = action.second](Request& in) { return (*pets.*act)(in); });
-    }
+    server.answerBy(std::make_shared<PetServer>(server.player), {{8743, &PetServer::putOn},
+                                                                 {8744, &PetServer::takeOff},
+                                                                 {10004, &PetServer::fight},
+                                                                 {10005, &PetServer::devour},
+                                                                 {10006, &PetServer::recall},
+                                                                 {10011, &PetServer::learnSkill},
+                                                                 {10015, &PetServer::confirmNature},
+                                                                 {10018, &PetServer::assignNature},
+                                                                 {10019, &PetServer::cancelNature},
+                                                                 {10023, &PetServer::evolve},
+                                                                 {10024, &PetServer::showNature},
+                                                                 {10050, &PetServer::upgradeSkill},
+                                                                 {10054, &PetServer::drawSkill},
+                                                                 {10056, &PetServer::takeSkill},
+                                                                 {10060, &PetServer::drawSkill}});
 });
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include <memory>
 #include <random>
 
-#include "core/Table.h"
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/SampleTable.h"
@@ -9,27 +8,11 @@
 namespace game {
 namespace {
 
-struct QuenchRow {
-    int sid = 0, gives = 0, needs = 0, goldRatio = 0;
-};
-
-QuenchRow quenchRowOf(int sid) {
-    static const Column<QuenchRow> kColumns[] = {{"sid", &QuenchRow::sid},
-                                                 {"quenchAddExp", &QuenchRow::gives},
-                                                 {"quenchUpExp", &QuenchRow::needs},
-                                                 {"quenchMoneyRatio", &QuenchRow::goldRatio}};
-    for (const char* name : {"QuenchingProp.bin", "Weapon.bin", "DeputyWeapon.bin", "Equipment.bin"}) {
-        const auto table = loadTable(sampleTable(name), kColumns);
-        if (const QuenchRow* row = table.find(sid)) return *row;
-    }
-    return {};
-}
-
 // The sample weapons are the chain's stages.
 void feedEquipment(ServerItem& item, int experience) {
     item.quenchExp += experience;
-    while (item.sid < sample::kStarStaff && item.quenchExp >= quenchRowOf(item.sid).needs) {
-        item.quenchExp -= quenchRowOf(item.sid++).needs;
+    while (item.sid < sample::kStarStaff && item.quenchExp >= smithyNumber(item.sid, "quenchUpExp")) {
+        item.quenchExp -= smithyNumber(item.sid++, "quenchUpExp");
     }
 }
 
@@ -49,10 +32,9 @@ Replies quenchEquipment(ServerPlayer& player, std::minstd_rand& dice, Request& i
     for (const auto& material : materials) {
         const ServerItem* stack = player.find(material.pack, material.position);
         if (!stack || stack->count < material.count) return refusal;
-        const QuenchRow row = quenchRowOf(stack->sid);
-        const int gain = material.count * (row.gives + stack->quenchExp);
+        const int gain = material.count * (smithyNumber(stack->sid, "quenchAddExp") + stack->quenchExp);
         experience += gain;
-        cost += gain * row.goldRatio;
+        cost += gain * smithyNumber(stack->sid, "quenchMoneyRatio");
     }
     ServerItem* item = player.find(pack, position);
     if (!item || player.gold < cost) return refusal;

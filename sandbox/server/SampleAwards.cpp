@@ -18,6 +18,10 @@ std::vector<ServerItem> itemsOfAwards(const std::vector<int>& ids) {
     return items;
 }
 
+Replies giveAwards(ServerPlayer& player, const std::vector<int>& ids) {
+    return player.award({.items = itemsOfAwards(ids)});
+}
+
 SampleGift sampleGift(const std::string& table, int sid) {
     struct Gift {
         int sid = 0, price = 0;
@@ -31,6 +35,10 @@ SampleGift sampleGift(const std::string& table, int sid) {
     const Table<Gift> gifts = loadTable(sampleTable(table), giftColumns);
     const Gift* gift = gifts.find(sid);
     return gift ? SampleGift{itemsOfAwards(gift->awards), gift->price} : SampleGift{};
+}
+
+Replies giveGift(ServerPlayer& player, const std::string& table, int sid) {
+    return player.award({.items = sampleGift(table, sid).items});
 }
 
 }  // namespace game

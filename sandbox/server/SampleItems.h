@@ -1,6 +1,6 @@
 #pragma once
 
-// The sids of the sample package's items. Their ranges tell the stand-in their kinds (ServerItem.cpp).
+// The sids of those sample items that the code names. Their ranges tell the stand-in their kinds (ServerItem.cpp).
 namespace game::sample {
 
 // Weapons; the sid is also that of their own shape.
@@ -15,8 +15,8 @@ inline constexpr int kMoustache = 5002, kRosyCheeks = 5003, kCarnivalMask = 5004
 inline constexpr int kButterflyWings = 6003, kPhoenixWings = 6004, kCopperRing = 7001, kKnightRing = 7002;
 inline constexpr int kCoralNecklace = 8001, kWitchAmulet = 8002, kGroomSuit = 11256, kBearCostume = 11258;
 inline constexpr int kBridalGown = 11257, kBunnyCostume = 11259, kTousledHair = 11501, kSpikyHair = 11502;
-inline constexpr int kLongLocks = 12001, kTwinTails = 12002, kBrightSmile = 14501, kFierceLook = 14502;
-inline constexpr int kSweetSmile = 15001, kCheekyWink = 15002;
+inline constexpr int kTwinTails = 12002, kBrightSmile = 14501, kFierceLook = 14502;
+inline constexpr int kCheekyWink = 15002;
 
 // What pets wear.
 inline constexpr int kIronClaws = 18001, kJingleBell = 18101, kStuddedCollar = 18201, kRoyalCollar = 18202;
@@ -40,14 +40,14 @@ inline constexpr int kPrizePurse = 24001, kKeepsakeMedal = 24101;
 
 // Everything else in the item pack.
 inline constexpr int kGuildCharter = 25001, kScrapIron = 25002, kGoldenKey = 25003, kPartingLetter = 25011;
-inline constexpr int kMagicMirror = 25021, kMapFragment = 25031, kSparePocket = 25041, kCleanSlate = 25051;
-inline constexpr int kGoldPouch = 25061, kStaminaPotion = 25071, kWisdomPotion = 25081, kFestivalLantern = 25091;
+inline constexpr int kMapFragment = 25031, kSparePocket = 25041;
+inline constexpr int kGoldPouch = 25061, kStaminaPotion = 25071, kWisdomPotion = 25081;
 inline constexpr int kDoubleExperienceCard = 25101, kElixirOfMight = 25102, kElixirOfWarding = 25103;
-inline constexpr int kSmallHorn = 25111, kGreatHorn = 25112, kLuckyBox = 25121, kRoyalBox = 25131;
-inline constexpr int kWelcomeGift = 25141, kAdventurerPack = 25151, kVipCard = 25161, kMonthCard = 25171;
+inline constexpr int kSmallHorn = 25111, kLuckyBox = 25121, kRoyalBox = 25131;
+inline constexpr int kWelcomeGift = 25141, kAdventurerPack = 25151, kMonthCard = 25171;
 inline constexpr int kRoleNameCard = 25181, kGuildNameCard = 25182, kPetNameCard = 25183, kTeamNameCard = 25184;
-inline constexpr int kFrostIllusion = 25191, kStarIllusion = 25192, kIllusionEraser = 25201, kRedRose = 25211;
-inline constexpr int kGuildBanner = 25212, kSkillCardBox = 25231, kHeartCharm = 25241;
+inline constexpr int kFrostIllusion = 25191, kStarIllusion = 25192, kIllusionEraser = 25201;
+inline constexpr int kSkillCardBox = 25231;
 inline constexpr int kDiamondRing = 25251, kBouquet = 25252;  // the first two of the five presents of a proposal
 
 inline constexpr int kTrainingManual = 25007, kSeniorManual = 25008, kMasterBell = 25009;

@@ -2,18 +2,17 @@
 
 #include <string>
 
-#include "core/Folders.h"
 #include "core/TableText.h"
-#include "engine/system/Base64.h"
-#include "engine/system/Files.h"
-#include "sandbox/SamplePackage.h"
 
 namespace game {
 
 // A table of the sample package for the stand-in, on any thread: it is read without the game's search paths.
-inline TableText sampleTable(const std::string& name) {
-    const auto stored = Files::readPath(samplePackage() + "/" + std::string(kResourceTree) + "Config/" + name);
-    return TableText::parse(decodeBase64(stored.value_or("")).value_or(""), name);
-}
+TableText sampleTable(const std::string& name);
+// One of its cells; rows and columns count from 0.
+int sampleNumber(const std::string& name, int row, int column);
+
+// A cell in the row of something that the smithy works on or with, whichever table has it; 0 where there is none.
+double smithyCell(int sid, const std::string& caption);
+int smithyNumber(int sid, const std::string& caption);
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+#include <concepts>
 #include <cstdint>
 #include <deque>
 #include <functional>
@@ -38,6 +39,19 @@ struct Manners {
     std::function<Replies(const Reply&)> garble;
 };
 
+// A row of Server::answerBy.
+template <class Desk>
+struct DeskAnswer {
+    template <std::invocable<Desk&, Request&> Member>
+    DeskAnswer(int request, Member member) : request(request), give(member) {}
+    template <std::invocable<Desk&> Member>
+    DeskAnswer(int request, Member member)
+        : request(request), give([member](Desk& desk, Request&) { return (desk.*member)(); }) {}
+
+    int request;
+    std::function<Replies(Desk&, Request&)> give;
+};
+
 // A stand-in for one of the game's servers: a table of requests and answers, on loopback and on a thread of its own.
 //   server.answer(7016, {7017, i8(0)});
 //   server.answer(7008, [](Request& in) { return Reply{7009, in.readInt(), "Lan"}; });
@@ -59,6 +73,13 @@ class Server {
     // at a time, and may call all that stands here.
     void answer(int request, Answer answer);
     void answer(int request, Reply reply);
+    // A feature's state answers these requests with its member functions, which may do without the request:
+    //   server.answerBy(std::make_shared<Mailbox>(), {{7001, &Mailbox::all}, {7003, &Mailbox::send}});
+    template <class Desk>
+    void answerBy(const std::shared_ptr<Desk>& desk, std::initializer_list<DeskAnswer<Desk>> answers) {
+        for (const DeskAnswer<Desk>& each : answers)
+            answer(each.request, [desk, give = each.give](Request& in) { return give(*desk, in); });
+    }
     // The request is known, and gets no reply.
     void ignore(int request);
     // Only the next request; later ones are answered as before.

@@ -115,15 +115,15 @@ Reply treasuryStateReply(TreasuryState phase, int seconds, int treasure) {
 }
 
 void openTreasury(GameServer& server, TreasuryState phase) {
-    static constexpr std::pair<int, Replies (ServerTreasury::*)()> kRequests[] = {
-        {8720, &ServerTreasury::state},       {8722, &ServerTreasury::sendCatapult},
-        {8724, &ServerTreasury::startRepair}, {8726, &ServerTreasury::finishRepair},
-        {8728, &ServerTreasury::attack},      {8729, &ServerTreasury::health},
-        {8731, &ServerTreasury::repairers},   {8735, &ServerTreasury::ranking},
-        {8737, &ServerTreasury::repairState}};
-    const auto treasury = std::make_shared<ServerTreasury>(server, phase);
-    for (const auto& request : kRequests)
-        server.answer(request.first, [treasury, take = request.second](Request&) { return (*treasury.*take)(); });
+    server.answerBy(std::make_shared<ServerTreasury>(server, phase), {{8720, &ServerTreasury::state},
+                                                                      {8722, &ServerTreasury::sendCatapult},
+                                                                      {8724, &ServerTreasury::startRepair},
+                                                                      {8726, &ServerTreasury::finishRepair},
+                                                                      {8728, &ServerTreasury::attack},
+                                                                      {8729, &ServerTreasury::health},
+                                                                      {8731, &ServerTreasury::repairers},
+                                                                      {8735, &ServerTreasury::ranking},
+                                                                      {8737, &ServerTreasury::repairState}});
 }
 
 }  // namespace game

@@ -136,7 +136,7 @@ class TaskDesk {
         for (int& award : awards) award = in.readShort();
         if (level > mPlayer.level) return {};
         if (awards.empty()) awards = {kPotions, kPouch};
-        return mPlayer.award({.items = itemsOfAwards(awards)}) + Reply{9020, i8(125)};
+        return giveAwards(mPlayer, awards) + Reply{9020, i8(125)};
     }
 
   private:
@@ -197,13 +197,16 @@ void countDeeds(GameServer& server, const std::shared_ptr<TaskDesk>& desk) {
 }
 
 const GameAnswers tasks([](GameServer& server) {
-    constexpr std::pair<int, Replies (TaskDesk::*)(Request&)> kRequests[] = {
-        {7503, &TaskDesk::claim},   {7507, &TaskDesk::markRead},     {7508, &TaskDesk::finishAtOnce},
-        {7509, &TaskDesk::refresh}, {7510, &TaskDesk::refreshCount}, {9019, &TaskDesk::claimLevelAwards},
-        {7520, &TaskDesk::bonuses}, {7522, &TaskDesk::titles},       {7524, &TaskDesk::wearTitle}};
     const auto desk = std::make_shared<TaskDesk>(server.player);
-    for (const auto& request : kRequests)
-        server.answer(request.first, [desk, act = request.second](Request& in) { return (*desk.*act)(in); });
+    server.answerBy(desk, {{7503, &TaskDesk::claim},
+                           {7507, &TaskDesk::markRead},
+                           {7508, &TaskDesk::finishAtOnce},
+                           {7509, &TaskDesk::refresh},
+                           {7510, &TaskDesk::refreshCount},
+                           {9019, &TaskDesk::claimLevelAwards},
+                           {7520, &TaskDesk::bonuses},
+                           {7522, &TaskDesk::titles},
+                           {7524, &TaskDesk::wearTitle}});
     server.greetWith([desk] { return desk->list(); });
     server.answer(7504, [desk](Request&) { return desk->list(); });
     server.answer(7512, [](Request& in) { return Reply{7513, in.readInt(), i16(1), 5, 20}; });  // expedition

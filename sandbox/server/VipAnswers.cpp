@@ -71,7 +71,7 @@ class VipDesk {
 
     Replies claimOnlineGift() {
         if (secondsLeft() > 0) return onlineReply();
-        const Replies award = mPlayer.award({.items = sampleGift("OnlineGifts.bin", mOnlineGift).items});
+        const Replies award = giveGift(mPlayer, "OnlineGifts.bin", mOnlineGift);
         mOnlineGift = mOnlineGift < 4 ? mOnlineGift + 1 : -1;
         mOnlineSince = 0;
         return award + onlineReply();
@@ -101,13 +101,13 @@ class VipDesk {
 };
 
 const GameAnswers vip([](GameServer& server) {
-    constexpr std::pair<int, Replies (VipDesk::*)(Request&)> kRequests[] = {
-        {8601, &VipDesk::buyTime}, {8603, &VipDesk::state}, {8605, &VipDesk::weeklyAward}, {8606, &VipDesk::rise},
-        {8610, &VipDesk::claim},   {8611, &VipDesk::gifts}, {8620, &VipDesk::onlineGift}};
-    const auto desk = std::make_shared<VipDesk>(server.player);
-    for (const auto& request : kRequests) {
-        server.answer(request.first, [desk, act = request.second](Request& in) { return (*desk.*act)(in); });
-    }
+    server.answerBy(std::make_shared<VipDesk>(server.player), {{8601, &VipDesk::buyTime},
+                                                               {8603, &VipDesk::state},
+                                                               {8605, &VipDesk::weeklyAward},
+                                                               {8606, &VipDesk::rise},
+                                                               {8610, &VipDesk::claim},
+                                                               {8611, &VipDesk::gifts},
+                                                               {8620, &VipDesk::onlineGift}});
 });
 
 }  // namespace

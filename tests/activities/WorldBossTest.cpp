@@ -4,7 +4,7 @@
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
 #include "tests/support/GameTest.h"
-#include "ui/popups/PopViewManager.h"
+#include "tests/support/Popups.h"
 
 namespace game {
 namespace {
@@ -19,7 +19,6 @@ class WorldBossTest : public GameTest {
         server().answer(9902, [](Request&) { return Replies(); });
     }
 
-    static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
     static Reply openBoss(int sid, int reviveSeconds) { return {9901, i8(2), i8(99), i8(sid), i16(reviveSeconds)}; }
     std::string lastEntry() { return received(9902).empty() ? "" : received(9902).back().body; }
     static std::string entry(int boss, int style) { return Fields{i8(boss), i8(style)}.bytes; }
@@ -54,10 +53,10 @@ TEST_F(WorldBossTest, JoinEntersTheBossOfItsRowWhenTheLevelAllowsIt) {
 TEST_F(WorldBossTest, TheFreeReturnWaitsForItsTimeWhichAlsoPassesInTheBackground) {
     CommonManage::shared().popupsAllowed = false;
     receive({openBoss(2, 90), openBoss(2, 90)});
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
     CommonManage::shared().popupsAllowed = true;
     run(0.8f);
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find(text("TXT_GAMEMODE_FUHUO") + "00:01:29"));
     tap(kFreeStyle);
     EXPECT_EQ(lastEntry(), "");
@@ -74,7 +73,7 @@ TEST_F(WorldBossTest, ARefusedOrUnansweredReturnLeavesAWindowThatCloses) {
     tap(kAgree);
     EXPECT_EQ(lastEntry(), entry(2, 2));
     tap(kClose);
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
 
     receive(Reply{9903, i8(0)});
     tap(kFreeStyle);
@@ -84,14 +83,14 @@ TEST_F(WorldBossTest, ARefusedOrUnansweredReturnLeavesAWindowThatCloses) {
     EXPECT_EQ(lastEntry(), entry(2, 1));
     run(10.5f);
     tap(kClose);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 
     receive(openBoss(5, 90));  // above his level
     tap("btn_relive_now.png");
     tap(kAgree);
     run(5);
     tap(kClose);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(WorldBossTest, ASecondRankingTakesThePlaceOfTheFirstInTheOpenWindow) {
@@ -101,7 +100,7 @@ TEST_F(WorldBossTest, ASecondRankingTakesThePlaceOfTheFirstInTheOpenWindow) {
 
     tolerate(kAnyFinding);  // it is cut off
     receive(Reply{9905, i8(0), i8(2), 0x7fffffff, Fields{1, 2003, "Hoa", 800}, 2});
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find("Hoa"));
     for (const char* gone : {"Minh", "77", "Bao"}) EXPECT_FALSE(find(gone)) << gone;
 }

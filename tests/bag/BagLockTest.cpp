@@ -1,21 +1,18 @@
 #include "bag/lock/BagLock.h"
 
-#include <mutex>
-
 #include "bag/PackManage.h"
 #include "bag/lock/SafetyLockView.h"
 #include "bag/lock/SafetyPasswordView.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "tests/bag/BagTest.h"
+#include "tests/support/LogRecord.h"
 
 namespace game {
 namespace {
 
 class BagLockTest : public BagTest {
   protected:
-    ~BagLockTest() override { setLogSink({}); }
-
     static SafetyPasswordView* dialog() {
         return dynamic_cast<SafetyPasswordView*>(PopViewManager::shared().getCurPopView());
     }
@@ -39,15 +36,7 @@ class BagLockTest : public BagTest {
 };
 
 TEST_F(BagLockTest, ThePanelSetsOpensChangesAndRemovesTheLockWithoutLoggingAPassword) {
-    struct Log {
-        std::mutex lock;
-        std::string lines;
-    };
-    const auto log = std::make_shared<Log>();
-    setLogSink([log](LogLevel, std::string_view, std::string_view line) {
-        const std::lock_guard held(log->lock);
-        log->lines += line;
-    });
+    const LogRecord log;
     make<SafetyLockView>()->show();
     EXPECT_TRUE(find("btn_unlock_dis.png") && find("btn_modifypw_dis.png"));
 
@@ -62,9 +51,8 @@ TEST_F(BagLockTest, ThePanelSetsOpensChangesAndRemovesTheLockWithoutLoggingAPass
     EXPECT_EQ(bag().lockState(), BagLockState::noPassword);
     EXPECT_TRUE(find("btn_lockpwset_nor.png"));
 
-    const std::lock_guard held(log->lock);
-    EXPECT_NE(log->lines, "");
-    EXPECT_EQ(log->lines.find("secret"), std::string::npos);
+    EXPECT_NE(log.lines(), "");
+    EXPECT_FALSE(log.tells("secret"));
 }
 
 TEST_F(BagLockTest, BadInputGetsAHintAndSendsNothing) {

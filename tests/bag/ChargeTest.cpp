@@ -3,7 +3,6 @@
 #include "bag/buying/ConsumeAlert.h"
 #include "bag/buying/ProductManager.h"
 #include "core/ChannelManager.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "tests/bag/BagTest.h"
 #include "tests/support/TablesTest.h"
@@ -21,10 +20,6 @@ class ChargeTest : public BagTest {
         int recharges = 0, spendings = 0;
     };
 
-    static void setSwitch(const std::string& line) {
-        writeTable("GameConfig.bin", "key|value", {line});
-        ServerSwitches::load();
-    }
     void askToSpend(int cost, const char* button) {
         make<ConsumeAlert>(cost, slot<&Spender::spend>(spender.get()))->show();
         EXPECT_TRUE(find("Spend " + std::to_string(cost) + " diamonds?"));
@@ -36,7 +31,7 @@ class ChargeTest : public BagTest {
 
 TEST_F(ChargeTest, IsOpenOnlyWhileItsSwitchIsOne) {
     for (const std::string line : {"BUY_SWITCH|0", "BUY_SWITCH|2", "BUY_SWITCH|", "OTHER|1", "BUY_SWITCH|1"}) {
-        setSwitch(line);
+        setSwitches({line});
         EXPECT_EQ(ChargeManager::isOpenCharge(), line == "BUY_SWITCH|1") << line;
     }
 }
@@ -69,7 +64,7 @@ TEST_F(ChargeTest, DiamondsAreSpentOnlyByOneWhoAgreesAndHasThem) {
     askToSpend(21, kAgree);
     tap("btn_recharge_small_nor.png");
     EXPECT_EQ(device.takeCalls("receiveJNICallPurshase").size(), 1u);
-    setSwitch("BUY_SWITCH|0");
+    setSwitches({"BUY_SWITCH|0"});
     askToSpend(21, kAgree);
     EXPECT_EQ(spender->spendings, 0);
     EXPECT_TRUE(takeHint(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH")));

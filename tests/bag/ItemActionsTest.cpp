@@ -142,12 +142,10 @@ TEST_F(ItemQuestionsTest, PlainItemsAndRunesThatReplaceNothingAreUsedAtOnceAndWe
 
 TEST_F(ItemQuestionsTest, WhatLiesInThePetPackIsForgedInThePetsSmithy) {
     std::string opened;
-    const Windows before = windows();
     windows().openSmithy = [&](int page) { opened += "smithy " + std::to_string(page); };
     windows().openPetSmithy = [&](int page) { opened += ", pets " + std::to_string(page); };
     act(ItemAction::forge, {kHandCannon});
     act(ItemAction::forge, {kIronClaws});
-    windows() = before;
     EXPECT_EQ(opened, "smithy 0, pets 2");
 }
 

@@ -7,6 +7,7 @@
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
 #include "tests/battle/ControlsTest.h"
+#include "tests/support/Popups.h"
 #include "ui/buttons/CCButtonEx.h"
 
 namespace game {
@@ -369,7 +370,7 @@ TEST_F(FightButtonsTest, APortraitOpensItsPlayersMenu) {
     addPlayer(kFoe, PlayerType::opponent, 900);
     build();
     tap(Point{822, 680});
-    EXPECT_TRUE(dynamic_cast<OptionDialogView*>(PopViewManager::shared().getCurPopView()));
+    EXPECT_TRUE(topPopup<OptionDialogView>());
     PopViewManager::shared().dismissAllPopView();
     tap(Point{354, 680});
     EXPECT_EQ(count(5008), 1);
@@ -394,14 +395,13 @@ class ReliveTest : public ControlsTest {
         build();
     }
     void offer(const Relive& relive) { controls->relive().showReliveAlertView(relive); }
-    static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
 };
 
 TEST_F(ReliveTest, TheLatestOfferWaitsForHisDeath) {
     offer({.price = 10, .priceKind = 1});
     offer({.price = 77, .priceKind = 2});
     tap(HelpSigns::kReliveArea.centre());
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
     self().setFightPlayerDead(true);
     EXPECT_TRUE(find("77") && find("btn_relive_ok_2.png"));
     tap("btn_relive_cancel.png");
@@ -412,11 +412,11 @@ TEST_F(ReliveTest, TheLatestOfferWaitsForHisDeath) {
     offer({.price = 20, .priceKind = 1, .hasCountdown = true});
     offer({.price = 30, .priceKind = 1});
     tick(50);
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     tap("btn_relive_ok_1.png");
     EXPECT_EQ(count(3733), 1);
     EXPECT_EQ(count(3732), 0);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(ReliveTest, ATimedOfferIsRefusedByItsButtonsOrASecondAfterZero) {
@@ -432,7 +432,7 @@ TEST_F(ReliveTest, ATimedOfferIsRefusedByItsButtonsOrASecondAfterZero) {
     }
     tick(100);
     EXPECT_EQ(count(3732), 3);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(ReliveTest, ThereIsNoneOutsideAStageThatAllowsIt) {
@@ -443,7 +443,7 @@ TEST_F(ReliveTest, ThereIsNoneOutsideAStageThatAllowsIt) {
         self().setFightPlayerDead(true);
         tap(HelpSigns::kReliveArea.centre());
     }
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
     EXPECT_EQ(count(3730), 0);
 }
 

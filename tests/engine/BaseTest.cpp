@@ -17,7 +17,6 @@ class Listener : public Object {
         ++calls;
         if (then) then();
     }
-    void hearFirst() { log("first"); }
     void hearWith(Object* carried) { number = carried ? *unbox<int>(carried) : 0; }
     void tick(float seconds) {
         ++calls;

@@ -4,7 +4,6 @@
 #include "activities/news/FlexibleView.h"
 #include "activities/tasks/TaskView.h"
 #include "activities/tasks/UpgradeAwardManager.h"
-#include "engine/base/Log.h"
 #include "session/CommonManage.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
@@ -13,11 +12,9 @@
 namespace game {
 namespace {
 
-using ActivitiesFuzz = GameTest;
+using ActivitiesFuzz = Fuzzing<GameTest>;
 
 TEST_F(ActivitiesFuzz, DamagedRepliesAreShownByTheirWindows) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const auto experience = [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); };
     const auto events = [] { make<FlexibleView>()->show(); };
     const auto levelUp = [] { UpgradeAwardManager::shared(); };
@@ -36,10 +33,9 @@ TEST_F(ActivitiesFuzz, DamagedRepliesAreShownByTheirWindows) {
     CommonManage::shared().popupsAllowed = true;
     std::size_t next = 0;
     for (Fuzz fuzz; fuzz.goesOn();) {
-        auto [reply, open] = kCases[next++ % std::size(kCases)];
-        reply.setBody(fuzz.damaged(reply.body()));
+        const auto& [example, open] = kCases[next++ % std::size(kCases)];
         open();
-        server().push(reply);
+        server().push(fuzz.damaged(example));
         awaitAnswers();
         PopViewManager::shared().dismissAllPopView();
         open();
@@ -47,7 +43,6 @@ TEST_F(ActivitiesFuzz, DamagedRepliesAreShownByTheirWindows) {
         PopViewManager::shared().dismissAllPopView();
         UpgradeAwardManager::release();
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include <cmath>
 
-#include "engine/base/Log.h"
 #include "tests/battle/AttackPackets.h"
 #include "tests/battle/MonstersTest.h"
 #include "tests/fuzz/Fuzz.h"
@@ -8,11 +7,9 @@
 namespace game {
 namespace {
 
-using AttacksFuzz = MonstersTest;
+using AttacksFuzz = Fuzzing<MonstersTest>;
 
 TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     for (Fuzz fuzz; fuzz.goesOn();) {
         addPlayer(2001, PlayerType::opponent, 800);
         addMonster(7, sample::kSlime, 700);
@@ -30,12 +27,9 @@ TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
         petActions.appendAfterShot(ownPlayer().uid, std::move(petAttacks));
         EXPECT_TRUE(tickUntil([&] { return !petActions.isBusy() && !state.owesCompletion(); }));
     }
-    setLogSink({});
 }
 
 TEST_F(AttacksFuzz, DamagedPhasesOfMonstersArePlayedToTheirEnd) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const auto comesToRest = [&] { return tickUntil([&] { return !phases.isBusy() && !state.owesCompletion(); }); };
     const auto onMap = [](Point& place) { place = {std::fmod(place.x, 1600.0f), std::fmod(place.y, 900.0f)}; };
     for (Fuzz fuzz; fuzz.goesOn();) {
@@ -65,7 +59,6 @@ TEST_F(AttacksFuzz, DamagedPhasesOfMonstersArePlayedToTheirEnd) {
         turns.play(std::move(turn));
         EXPECT_TRUE(comesToRest());
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,5 +1,4 @@
 #include "core/SceneSwitchSetManage.h"
-#include "engine/base/Log.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/CommonManage.h"
 #include "shop/auction/AuctionCtrl.h"
@@ -9,20 +8,12 @@
 namespace game {
 namespace {
 
-class AuctionAndMarriageFuzz : public GameTest {
+class AuctionAndMarriageFuzz : public Fuzzing<GameTest> {
   protected:
-    AuctionAndMarriageFuzz() {
-        setLogSink([](auto&&...) {});
-        tolerate(kAnyFinding);
-    }
-    ~AuctionAndMarriageFuzz() override { setLogSink({}); }
-
     // Each is followed by a tap.
-    void receiveDamaged(Reply reply, Point tapped) {
-        const std::string example = reply.body();
+    void receiveDamaged(const Reply& example, Point tapped) {
         for (Fuzz fuzz; fuzz.goesOn();) {
-            reply.setBody(fuzz.damaged(example));
-            receive(reply);
+            receive(fuzz.damaged(example));
             tap(tapped);
             run(Engine::kFrame);
             post(SceneSwitchSetManage::kSwitching);

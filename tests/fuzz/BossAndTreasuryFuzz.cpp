@@ -1,6 +1,5 @@
 #include "activities/treasury/TreasureRankView.h"
 #include "activities/treasury/TreasureView.h"
-#include "engine/base/Log.h"
 #include "session/CommonManage.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
@@ -8,11 +7,9 @@
 namespace game {
 namespace {
 
-using BossAndTreasuryFuzz = GameTest;
+using BossAndTreasuryFuzz = Fuzzing<GameTest>;
 
 TEST_F(BossAndTreasuryFuzz, DamagedRepliesReachTheirWindows) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields rank{1, 2001, "Minh", 900};
     const Reply examples[] = {{8721, "Repair it!", i8(1), i8(1), 3600, i16(1)},
                               {8725, i8(1), "", 0, 60},
@@ -28,11 +25,8 @@ TEST_F(BossAndTreasuryFuzz, DamagedRepliesReachTheirWindows) {
     const auto ranking = make<TreasureRankView>();
     std::size_t turn = 0;
     for (Fuzz fuzz; fuzz.goesOn();) {
-        Reply reply = examples[turn++ % std::size(examples)];
-        reply.setBody(fuzz.damaged(reply.body()));
-        receive(reply);
+        receive(fuzz.damaged(examples[turn++ % std::size(examples)]));
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "engine/system/Files.h"
 #include "social/chat/VoiceOutbox.h"
 #include "tests/fuzz/Fuzz.h"
@@ -7,11 +6,9 @@
 namespace game {
 namespace {
 
-using ChatFuzz = ChatTest;
+using ChatFuzz = Fuzzing<ChatTest>;
 
 TEST_F(ChatFuzz, DamagedLinesAreShownLikeAnyOthers) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const std::pair<int, Fields> examples[] = {
         {6008, {i8(1), "<4Khoa> has won"}},
         {6009, {i8(1), 2001, "Bao", "http://v/1.spx", 4}},
@@ -25,14 +22,11 @@ TEST_F(ChatFuzz, DamagedLinesAreShownLikeAnyOthers) {
     for (Fuzz fuzz; fuzz.goesOn();) {
         chat().voiceOutbox().addAudioMsgCache({.voiceLength = 1});
         for (const auto& [command, fields] : examples) {
-            Fields body{};
-            body.bytes = fuzz.damaged(fields.bytes);
-            receive(Reply{command, body});
+            receive(fuzz.damaged(Reply{command, fields}));
         }
         run(Engine::kFrame);
         EXPECT_LE(linesIn(panel()).size(), kMostChatLines);
     }
-    setLogSink({});
 }
 
 }  // namespace

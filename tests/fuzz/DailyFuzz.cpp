@@ -2,18 +2,15 @@
 #include "activities/daily/DailyLotteryView.h"
 #include "activities/daily/NewDailyLotteryView.h"
 #include "activities/practice/WarriorTrainingView.h"
-#include "engine/base/Log.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 
 namespace game {
 namespace {
 
-using DailyFuzz = GameTest;
+using DailyFuzz = Fuzzing<GameTest>;
 
 TEST_F(DailyFuzz, DamagedRepliesReachTheOpenWindows) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Reply examples[] = {{5093, i8(0), i8(5), i8(2), i8(4), i8(2), i8(1)},
                               {8612, i16(2), i16(1), i16(2), i16(1), i16(2), i16(3), 20},
                               {8621, i8(2), i16(1), i8(0), i8(1), i16(9), i8(7), i8(0), i16(2), i16(4), 75, 0},
@@ -25,11 +22,8 @@ TEST_F(DailyFuzz, DamagedRepliesReachTheOpenWindows) {
     make<WarriorTrainingView>()->show();
     std::size_t turn = 0;
     for (Fuzz fuzz; fuzz.goesOn();) {
-        Reply reply = examples[turn++ % std::size(examples)];
-        reply.setBody(fuzz.damaged(reply.body()));
-        receive(reply);
+        receive(fuzz.damaged(examples[turn++ % std::size(examples)]));
     }
-    setLogSink({});
 }
 
 }  // namespace

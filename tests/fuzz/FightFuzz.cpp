@@ -1,5 +1,4 @@
 #include "battle/fight/FightCommands.h"
-#include "engine/base/Log.h"
 #include "sandbox/SampleFight.h"
 #include "tests/battle/FightSceneTest.h"
 #include "tests/fuzz/Fuzz.h"
@@ -7,11 +6,9 @@
 namespace game {
 namespace {
 
-using FightFuzz = FightSceneTest;
+using FightFuzz = Fuzzing<FightSceneTest>;
 
 TEST_F(FightFuzz, RostersSkillsCardsAndSmallCommands) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     startSampleFight(server(), MatchPlan::ofMonsters(1));
     ASSERT_TRUE(tickUntil([&] { return phase() == FightPhase::othersAct; }));
 
@@ -41,7 +38,6 @@ TEST_F(FightFuzz, RostersSkillsCardsAndSmallCommands) {
         command == 48 ? commands.applyRoster(in) : commands.apply(in);
         fight()->tick();
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ namespace {
 namespace fs = std::filesystem;
 
 // No damaged file may end the program, hang it or reach out of its folder; and what follows it is read as ever.
-class FilesFuzz : public PackageTest {
+class FilesFuzz : public Fuzzing<PackageTest> {
   protected:
     using Examples = std::map<std::string, std::string>;
 
@@ -43,11 +43,6 @@ class FilesFuzz : public PackageTest {
         }
         return examples;
     }
-    FilesFuzz() {
-        setLogSink([](auto&&...) {});
-        tolerate(kAnyFinding);
-    }
-    ~FilesFuzz() override { setLogSink({}); }
 
     static void write(const std::string& path, std::string_view bytes) {
         Files::makeFolders(path.substr(0, path.rfind('/')));

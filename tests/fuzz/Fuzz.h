@@ -6,6 +6,9 @@
 #include <algorithm>
 #include <chrono>
 
+#include "engine/base/Log.h"
+#include "sandbox/checks/Findings.h"
+#include "sandbox/server/Reply.h"
 #include "tests/support/Damage.h"
 
 namespace game {
@@ -24,12 +27,30 @@ class Fuzz : public Damage {
 
     bool goesOn() const { return !testing::Test::HasFailure() && Clock::now() < mEnd; }
 
+    using Damage::damaged;
+    // Its command stays.
+    Reply damaged(Reply reply) {
+        reply.setBody(damaged(reply.body()));
+        return reply;
+    }
+
   private:
     using Clock = std::chrono::steady_clock;
 
     const double mSeconds = testSetting("FUZZ_SECONDS", 0.15);
     const Clock::time_point mEnd =
         Clock::now() + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(mSeconds));
+};
+
+// A fixture for damaged input, which fills the log and names things that the package lacks: neither is a fault.
+template <class Fixture>
+class Fuzzing : public Fixture {
+  protected:
+    Fuzzing() {
+        setLogSink([](auto&&...) {});
+        tolerate(kAnyFinding);
+    }
+    ~Fuzzing() override { setLogSink({}); }
 };
 
 }  // namespace game

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "guild/screens/BuffActivityManageView.h"
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"
@@ -10,11 +9,9 @@
 namespace game {
 namespace {
 
-using GuildFuzz = GameTest;
+using GuildFuzz = Fuzzing<GameTest>;
 
 TEST_F(GuildFuzz, DamagedGuildsAreListedAndShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     ServerGuilds& guilds = *server().guilds;
     Replies examples = guilds.enter();
     guilds.admit(ServerGuilds::kSkylarks, 4);
@@ -28,12 +25,9 @@ TEST_F(GuildFuzz, DamagedGuildsAreListedAndShown) {
     make<BuffActivityManageView>()->show();
     std::size_t turn = 0;
     for (Fuzz fuzz; fuzz.goesOn();) {
-        Reply reply = examples[turn++ % examples.size()];
-        reply.setBody(fuzz.damaged(reply.body()));
-        receive(reply);
+        receive(fuzz.damaged(examples[turn++ % examples.size()]));
         run(Engine::kFrame);
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,5 +1,4 @@
 #include "actors/players/PlayerManage.h"
-#include "engine/base/Log.h"
 #include "hall/arena/GameArenaControl.h"
 #include "hall/stages/GameTaskLobbyControll.h"
 #include "sandbox/server/rooms/ServerStages.h"
@@ -9,11 +8,9 @@
 namespace game {
 namespace {
 
-using LobbyFuzz = GameTest;
+using LobbyFuzz = Fuzzing<GameTest>;
 
 TEST_F(LobbyFuzz, DamagedListsAreShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     ownPlayer().guildId = 7;
     const Fields rooms{sampleRooms().front().entry(), sampleRooms().back().entry()};
     const Fields player{2002, "Phương\n%s", i16(41), i8(0), i8(3), i8(1), 860};
@@ -24,18 +21,13 @@ TEST_F(LobbyFuzz, DamagedListsAreShown) {
         for (const auto& [command, example] : examples) {
             scene().removeChildren();
             scene().add(make<GameArenaControl>(command == 8703 ? LobbyKind::guildWar : LobbyKind::arena));
-            Fields body{};
-            body.bytes = fuzz.damaged(example.bytes);
-            receive(Reply{command, body});
+            receive(fuzz.damaged(Reply{command, example}));
             run(Engine::kFrame);
         }
     }
-    setLogSink({});
 }
 
 TEST_F(LobbyFuzz, DamagedPagesOfTheStagesAreShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields climber{2002, "Phương\n%s", i16(41), i8(0), 860, i16(8), 4567, i16(0)};
     const Fields entries{i16(1), i16(9), i16(20)};
     const std::tuple<int, int, Fields> examples[] = {
@@ -48,13 +40,10 @@ TEST_F(LobbyFuzz, DamagedPagesOfTheStagesAreShown) {
     for (Fuzz fuzz; fuzz.goesOn();) {
         for (const auto& [stage, command, example] : examples) {
             lobby.openTaskRoomHallView(stage);
-            Fields body{};
-            body.bytes = fuzz.damaged(example.bytes);
-            receive(Reply{command, body});
+            receive(fuzz.damaged(Reply{command, example}));
             run(Engine::kFrame);
         }
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -61,14 +61,8 @@ struct Example {
 };
 
 // Whatever a server sends, the game goes on.
-class RepliesFuzz : public ServersTest {
+class RepliesFuzz : public Fuzzing<ServersTest> {
   protected:
-    RepliesFuzz() {
-        setLogSink([](auto&&...) {});
-        tolerate(kAnyFinding);
-    }
-    ~RepliesFuzz() override { setLogSink({}); }
-
     // Damaged examples, half of them under other commands.
     void receiveDamaged(Server& server, const std::vector<Example>& examples, const std::vector<int>& commands) {
         constexpr int kAtOnce = 100;
@@ -77,8 +71,7 @@ class RepliesFuzz : public ServersTest {
             for (int i = 0; i < kAtOnce; ++i) {
                 auto [command, body] = fuzz.oneOf(examples);
                 if (fuzz.upTo(1) == 0) command = fuzz.oneOf(commands);
-                body.bytes = fuzz.damaged(std::move(body.bytes));
-                server.push({command, body});
+                server.push(fuzz.damaged(Reply{command, body}));
             }
             handle(kAtOnce);
             ASSERT_TRUE(NetWork::shared().isConnected());

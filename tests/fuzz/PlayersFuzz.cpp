@@ -1,6 +1,5 @@
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
-#include "core/Log.h"
 #include "sandbox/server/ServerPlayer.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/PackageTest.h"
@@ -8,14 +7,7 @@
 namespace game {
 namespace {
 
-class PlayersFuzz : public PackageTest {
-  protected:
-    PlayersFuzz() {
-        tolerate(kAnyFinding);
-        setLogSink([](auto&&...) {});
-    }
-    ~PlayersFuzz() override { setLogSink({}); }
-};
+using PlayersFuzz = Fuzzing<PackageTest>;
 
 // Whatever a record says, the player can be copied and his totals added up.
 TEST_F(PlayersFuzz, Records) {

@@ -1,5 +1,4 @@
 #include "core/SceneSwitchSetManage.h"
-#include "engine/base/Log.h"
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/cups/Pvp2v2RankingView.h"
@@ -10,11 +9,9 @@
 namespace game {
 namespace {
 
-using RanksFuzz = GameTest;
+using RanksFuzz = Fuzzing<GameTest>;
 
 TEST_F(RanksFuzz, DamagedPagesAndCardsAreShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields who{2002, "Phương\n%s"}, score{i8(1), 0, 1, 2, 3, 4, 5, 6, 7, 8, 9};
     const std::pair<int, Fields> examples[] = {
         {9002, {i8(125), 5000, i8(1), 9, 1, who, 860, i8(9), i8(1), i8(1), 0}},
@@ -38,14 +35,11 @@ TEST_F(RanksFuzz, DamagedPagesAndCardsAreShown) {
             } else {
                 scene().add(make<RankingList2>());
             }
-            Fields body{};
-            body.bytes = fuzz.damaged(example.bytes);
-            server().push({command, body});
+            server().push(fuzz.damaged(Reply{command, example}));
             awaitAnswers(6);
             run(Engine::kFrame);
         }
     }
-    setLogSink({});
 }
 
 }  // namespace

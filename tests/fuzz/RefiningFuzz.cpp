@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "smithy/skills/SkillRefiningView.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
@@ -6,12 +5,10 @@
 namespace game {
 namespace {
 
-using RefiningFuzz = GameTest;
+using RefiningFuzz = Fuzzing<GameTest>;
 
 TEST_F(RefiningFuzz, DamagedSlotsLogsAndQuenchesAreShown) {
     constexpr Point kSecondWeapon{199, 602};
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields skillSlot{i16(3), i16(250), 80, i8(2), i8(2), i16(4), i16(6)};
     const std::pair<int, Fields> examples[] = {{8541, {i8(1), i16(1), skillSlot, skillSlot}},
                                                {8545, {i8(2), i8(0), 4, i8(2), 50}},
@@ -21,13 +18,10 @@ TEST_F(RefiningFuzz, DamagedSlotsLogsAndQuenchesAreShown) {
     tap(kSecondWeapon);
     for (Fuzz fuzz; fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
-            Fields body{};
-            body.bytes = fuzz.damaged(example.bytes);
-            receive(Reply{command, body});
+            receive(fuzz.damaged(Reply{command, example}));
         }
         run(Engine::kFrame);
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,18 +1,15 @@
 #include "actors/players/PlayerManage.h"
 #include "battle/reward/CardDraw.h"
 #include "battle/reward/ResultPanel.h"
-#include "engine/base/Log.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 
 namespace game {
 namespace {
 
-using RewardFuzz = GameTest;
+using RewardFuzz = Fuzzing<GameTest>;
 
 TEST_F(RewardFuzz, DamagedResultsAndCardsAreShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     meetPlayer(2001, PlayerType::teammate);
     const Fields shares{i16(90), i16(30), i16(0), i16(30), i16(5)};
     const Fields values{shares,          i16(1),   i16(2),  180,  shares, i8(2),
@@ -28,7 +25,6 @@ TEST_F(RewardFuzz, DamagedResultsAndCardsAreShown) {
         for (const TurnedCard& card : readList(cardsIn, cardsIn.readByte(), readTurnedCard)) draw.setCardInvert(card);
         engine().runUnseen(0.6f);
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,5 +1,4 @@
 #include "actors/players/PlayerManage.h"
-#include "engine/base/Log.h"
 #include "guild/war/UnionWarGuildRecordView.h"
 #include "hall/room/InviteListView.h"
 #include "sandbox/SampleRoom.h"
@@ -10,11 +9,9 @@
 namespace game {
 namespace {
 
-using RoomFuzz = GameTest;
+using RoomFuzz = Fuzzing<GameTest>;
 
 TEST_F(RoomFuzz, NobodySitsOnASeatThatNoRoomHas) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields members{i8(0), 2002, ServerPlayer().otherRecord(), i8(1), i8(5), ownPlayer().uid};
     const Fields packet{i16(127), i8(6), "Duel", 2002, i16(3), 500, i8(2), i8(5), members, i8(3), i8(0), i8(0), i8(1)};
     for (Fuzz fuzz; fuzz.goesOn();) {
@@ -24,11 +21,9 @@ TEST_F(RoomFuzz, NobodySitsOnASeatThatNoRoomHas) {
         EXPECT_LT(ownPlayer().seat, PlayerManage::kSeats);
         PlayerManage::shared().clearAllPlayersInroom();
     }
-    setLogSink({});
 }
 
 TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
-    tolerate(kAnyFinding);
     const Fields player{2002, "Bao", i16(20), i8(1), i8(2), i8(1), 860, 2700};
     const Fields packet{i8(3), i8(2), player, player};
     const auto list = make<InviteListView>();
@@ -39,19 +34,14 @@ TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
 }
 
 TEST_F(RoomFuzz, TheGuildWarsRankingTakesAnyAnswer) {
-    tolerate(kAnyFinding);
     const Fields packet{i16(2), i16(1), 2002, "Bao", 4800, i16(22), i16(4), 2003, "Linh", 320, i16(2)};
     make<UnionWarGuildRecordView>()->show();
     for (Fuzz fuzz; fuzz.goesOn();) {
-        Fields damaged{};
-        damaged.bytes = fuzz.damaged(packet.bytes);
-        receive(Reply{8712, damaged});
+        receive(fuzz.damaged(Reply{8712, packet}));
     }
 }
 
 TEST_F(RoomFuzz, RoomOutlastsDamagedMessages) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const std::pair<int, Fields> messages[] = {{36, roomMember(2, 2003)},
                                                {38, 2002},
                                                {41, {i8(1), i8(2), i8(0)}},
@@ -74,12 +64,9 @@ TEST_F(RoomFuzz, RoomOutlastsDamagedMessages) {
         SampleRoom{.type = static_cast<RoomType>(fuzz.upTo(16)), .others = {{1, 2002}}}.enter();
         for (int i = 0; i < 10; ++i) {
             const auto& [command, fields] = fuzz.oneOf(messages);
-            Fields damaged = fields;
-            damaged.bytes = fuzz.damaged(fields.bytes);
-            receive(Reply{command, damaged});
+            receive(fuzz.damaged(Reply{command, fields}));
         }
     }
-    setLogSink({});
 }
 
 }  // namespace

@@ -1,4 +1,3 @@
-#include "engine/base/Log.h"
 #include "sandbox/server/SampleItems.h"
 #include "shop/mall/SalePromotionView.h"
 #include "tests/fuzz/Fuzz.h"
@@ -7,11 +6,9 @@
 namespace game {
 namespace {
 
-using SalesFuzz = GameTest;
+using SalesFuzz = Fuzzing<GameTest>;
 
 TEST_F(SalesFuzz, DamagedListsOfTheSaleWindowAreShown) {
-    setLogSink([](auto&&...) {});
-    tolerate(kAnyFinding);
     const Fields counted{i16(9), sample::kRuby, i16(8), i16(0), i16(26), i16(25), i8(1), 0, i16(0), 0,  1000,
                          90000,  i8(70),        i8(2),  i16(7), 30,      i16(-1), 90,    5, 2,      100};
     const std::tuple<const char*, int, Fields> examples[] = {
@@ -23,13 +20,10 @@ TEST_F(SalesFuzz, DamagedListsOfTheSaleWindowAreShown) {
         tap(tab);
         run(0.3f);
         for (Fuzz fuzz; fuzz.goesOn();) {
-            Fields body{};
-            body.bytes = fuzz.damaged(example.bytes);
-            receive(Reply{command, body});
+            receive(fuzz.damaged(Reply{command, example}));
             run(Engine::kFrame);
         }
     }
-    setLogSink({});
 }
 
 }  // namespace

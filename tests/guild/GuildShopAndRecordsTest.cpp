@@ -1,4 +1,3 @@
-#include "core/ServerSwitches.h"
 #include "guild/screens/DepositBoxAndPackView.h"
 #include "items/model/PropRecords.h"
 #include "tests/guild/GuildTest.h"
@@ -95,8 +94,7 @@ TEST_F(GuildManagementTest, TheChairmanStepsTheSharesWithinTheLevelsLimitsAndOth
 
 TEST_F(GuildManagementTest, TheOperatorsCanSwitchOffTheBuffsForAll) {
     becomeMember(0);
-    writeTable("GameConfig.bin", "key|value", {"CLOSE_UNION_BUFF_MANAGE|1"});
-    ServerSwitches::load();
+    setSwitches({"CLOSE_UNION_BUFF_MANAGE|1"});
     tap("Manage");
     EXPECT_TRUE(find("btn_union_wealth_nor.png"));
     EXPECT_FALSE(find("btn_buff_manage.png"));

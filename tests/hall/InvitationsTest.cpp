@@ -6,8 +6,8 @@
 #include "hall/room/InvitePopView.h"
 #include "session/updates/ResourceUpdateManager.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Popups.h"
 #include "tests/support/ResourceOffer.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -23,7 +23,6 @@ class InvitationsTest : public GameTest {
     }
 
     static void enterScene(int number) { SceneSwitchSetManage::shared().setCurrentScene(number); }
-    static std::size_t shown() { return PopViewManager::shared().shownPopups().size(); }
     static Reply from(int command) { return Reply{command, 1002, "Bao", i8(0), i8(2), i8(1), 99}; }
     static Reply toStage(int stage) { return from(148).add(i16(stage), i16(20), "Come!"); }
     static Reply toRoom(int type) { return from(149).add(i16(21), i8(type), "Come!", 500); }
@@ -41,11 +40,11 @@ TEST_F(InvitationsTest, TheyArriveWhereThePlayerIsFree) {
     ownPlayer().level = 4;
     make<InvitePopView>(Invitation{})->show();
     tolerate("packet 149");
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 
     ownPlayer().level = 11;
     receive(toRoom(6));
-    EXPECT_EQ(shown(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find(" Bao") && find("Come!") && find(" 500") && find("txt_mode_betting.png"));
 }
 
@@ -54,7 +53,7 @@ TEST_F(InvitationsTest, AcceptingAsksToJoinAndRefusingSendsNothing) {
     tap("btn_back_normal_nor.png");
     tap(kAccept);
     tap(kAccept);
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
     ASSERT_EQ(received(137).size(), 1u);
     EXPECT_EQ(received(137)[0].body, (Fields{i8(5), i16(21)}.bytes));
     ASSERT_EQ(received(144).size(), 1u);
@@ -67,7 +66,7 @@ TEST_F(InvitationsTest, SeveralCascadeAndGoWithTheScene) {
     receive(toRoom(2) + toRoom(15));
     EXPECT_EQ(find(kAccept)->windowBox().centre(), (first + Point{50, -40}));
     SceneSwitchSetManage::shared().switchScene(make<Scene>(), "next");
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(InvitationsTest, OneClosesASecondAfterItHasShownZero) {
@@ -77,7 +76,7 @@ TEST_F(InvitationsTest, OneClosesASecondAfterItHasShownZero) {
     run(14.5f);
     EXPECT_TRUE(find(fill(text("TXT_MENU_INVITE_TIPS"), {{"/s", 0}})));
     run(0.6f);
-    EXPECT_EQ(shown(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(InvitationsTest, ALaterStageOffersItsDownloadFirst) {
@@ -93,7 +92,7 @@ TEST_F(InvitationsTest, ALaterStageOffersItsDownloadFirst) {
     tap(kAccept);
     EXPECT_EQ(received(144).size(), 1u);
     tap("btn_popview_cancel_nor.png");
-    EXPECT_EQ(shown(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
 
     SceneSwitchSetManage::shared().registerScene(23, [](const SceneOrder&) { return make<Scene>(); });
     tap(kAccept);

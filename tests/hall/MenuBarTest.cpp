@@ -1,6 +1,5 @@
 #include "activities/tasks/TaskManage.h"
 #include "core/SceneSwitchSetManage.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "hall/MenuView.h"
 #include "sandbox/HallPlaces.h"
@@ -9,8 +8,8 @@
 #include "social/friends/FriendView.h"
 #include "social/profile/FavorView.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Popups.h"
 #include "tests/support/TablesTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -24,10 +23,6 @@ class MenuBarTest : public GameTest {
         MenuView::shared().showMenuPanel();
     }
     void tapItem(EMenuType item) { tap(placeOf(item)); }
-    template <class Popup>
-    static bool isOpen() {
-        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
-    }
 };
 
 TEST_F(MenuBarTest, TheMallAsksFirstAnywhereButInTheHall) {
@@ -56,20 +51,19 @@ TEST_F(MenuBarTest, SubMenusCloseByTheirItemTheirButtonsAndTheNextScene) {
 
     tapItem(EMenuType::community);
     tap("btn_favor_nor.png");
-    EXPECT_TRUE(isOpen<FavorView>() && !find("btn_favor_nor.png"));
+    EXPECT_TRUE(topPopup<FavorView>() && !find("btn_favor_nor.png"));
     goTo("GameHall");
     tapItem(EMenuType::system);
     tap("btn_set_nor.png");
-    EXPECT_TRUE(isOpen<GameSettingCtrl>() && !find("btn_set_nor.png"));
+    EXPECT_TRUE(topPopup<GameSettingCtrl>() && !find("btn_set_nor.png"));
 }
 
 TEST_F(MenuBarTest, TheOperatorsCanSwitchOffHonoursAndGiftCodes) {
-    writeTable("GameConfig.bin", "key|value", {"FAVOR_OFF_ON|0"});
-    ServerSwitches::load();
+    setSwitches({"FAVOR_OFF_ON|0"});
     tapItem(EMenuType::system);
     EXPECT_TRUE(find("btn_set_nor.png") && !find("btn_exchange_gift_nor.png"));
     tapItem(EMenuType::community);
-    EXPECT_TRUE(isOpen<FriendView>());
+    EXPECT_TRUE(topPopup<FriendView>());
     EXPECT_EQ(received(6501).size(), 1u);
 }
 

@@ -10,7 +10,7 @@
 #include "sandbox/server/rooms/ServerStages.h"
 #include "session/guide/GuideManage.h"
 #include "tests/support/GameTest.h"
-#include "ui/popups/PopViewManager.h"
+#include "tests/support/Popups.h"
 
 namespace game {
 namespace {
@@ -46,7 +46,6 @@ class StagesTest : public GameTest {
         run(0.6f);
     }
     static int sceneNumber() { return SceneSwitchSetManage::shared().currentScene(); }
-    static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
     static Point tab(int index) { return {607 + 114 * static_cast<float>(index), 305}; }
 
     static Fields room(int id, bool isFighting = false) {
@@ -65,7 +64,7 @@ TEST_F(StagesTest, TheMapIsDraggedUpToItsEdgesAndAStageOpensWhereverItStands) {
     enterLobby();
     drag({700, 200}, {1200, 600});
     EXPECT_EQ(find("task_map.jpg")->windowBox().origin(), (Point{0, 0}));
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
     drag({1200, 600}, {700, 200});
     choose("ic_task_map_6_nor.png");
     EXPECT_EQ(askedRooms(), std::pair(9, 0));
@@ -126,7 +125,7 @@ TEST_F(StagesTest, ALevelThatIsTooLowBarsTheButtonsButNotTheListedRooms) {
         EXPECT_TRUE(find(fill(text("TXT_CHAT_LEVEL_NOT_ENOUGH"), {{"/s", 22}}))) << button;
         engine().runUnseen(4, 0.1f);
     }
-    EXPECT_TRUE(received(32).empty() && received(155).empty() && popups() == 1);
+    EXPECT_TRUE(received(32).empty() && received(155).empty() && popupCount() == 1);
 
     choose("Friends only");
     ASSERT_TRUE(find("txt_input_psw.png"));
@@ -144,9 +143,9 @@ TEST_F(StagesTest, TheStoryUnfoldsAndARewardShowsItsDetails) {
     choose("TXT_PVE_STAGE_CRATER_STORY");
     EXPECT_TRUE(find(text("TXT_PVE_STAGE_CRATER_BRIEF")));
     tap(Point{470, 125});  // an empty frame
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     tap(Point{120, 125});
-    EXPECT_TRUE(dynamic_cast<PropDetailView*>(PopViewManager::shared().getCurPopView()));
+    EXPECT_TRUE(topPopup<PropDetailView>());
 }
 
 TEST_F(StagesTest, EntriesAreBoughtAtThePriceOfTheirModeOnceTheStagesCountsHaveCome) {
@@ -155,20 +154,20 @@ TEST_F(StagesTest, EntriesAreBoughtAtThePriceOfTheirModeOnceTheStagesCountsHaveC
     server().answer(13006, {13007, kCrater + 1, counts});
     openHall(kCrater);
     tap(kBuyForGuild);
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
 
     receive(Reply{13007, kCrater, counts});
     tap(kBuyForGuild);
     ASSERT_TRUE(find(text("TXT_PVE_GOUMAI_UNION")));
     choose(kOk);
-    EXPECT_EQ(popups(), 2u) << "nothing to pay for";
+    EXPECT_EQ(popupCount(), 2u) << "nothing to pay for";
     for (int i = 0; i < 5; ++i) tap("btn_add_small_nor.png");
     EXPECT_TRUE(find("80"));
     choose(kOk);
     choose(kOk);
     Request bought = received(13008).at(0);
     EXPECT_EQ((std::vector{bought.readInt(), bought.readByte(), bought.readShort()}), (std::vector{kCrater, 2, 4}));
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
 }
 
 TEST_F(StagesTest, TheTowerShowsTheOwnRecordAndIsResetAndEntered) {
@@ -210,7 +209,7 @@ TEST_F(StagesTest, WhoComesForTheRaceFindsOneHallWithItsDifficultyChosenAndStamp
     receive(opened);
     SpeedActionController::shared().jumpToStage = true;
     openHall(kCrater);
-    EXPECT_EQ(popups(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find("task_manifest_1.jpg") && find("5-15"));
     EXPECT_FALSE(SpeedActionController::shared().jumpToStage);
 
@@ -220,7 +219,7 @@ TEST_F(StagesTest, WhoComesForTheRaceFindsOneHallWithItsDifficultyChosenAndStamp
             EXPECT_EQ(find(stamp) != nullptr, isOpen) << stamp;
     }
     choose(kBack);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(StagesTest, ExpeditionsAreOfferedFromLevelTenWhileThereAreSome) {

@@ -6,7 +6,6 @@
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/SafetyPasswordView.h"
 #include "core/SceneSwitchSetManage.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/Times.h"
 #include "hall/town/DashBoard.h"
@@ -22,8 +21,8 @@
 #include "session/guide/GuideManage.h"
 #include "smithy/skills/SkillRefiningView.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Popups.h"
 #include "tests/support/TablesTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -45,14 +44,6 @@ class TownTest : public GameTest {
         ownPlayer().level = level;
         switcher().switchScene(kHall);
     }
-    static void setSwitches(std::initializer_list<std::string_view> rows) {
-        writeTable("GameConfig.bin", "key|value", rows);
-        ServerSwitches::load();
-    }
-    template <class Popup>
-    static bool isOpen() {
-        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
-    }
 
     TownMap& town() { return dynamic_cast<TownMap&>(*find("ui_hall_bg.pvr.ccz")->parent()); }
     void tapHouse(House house) {
@@ -73,7 +64,7 @@ TEST_F(TownTest, EachHouseAsksForItsSceneOrOpensItsWindow) {
     tap("bg_back_marry_nor.png");
     tapHouse(House::cards);
     awaitAnswers();
-    EXPECT_TRUE(isOpen<CardSkillView>());
+    EXPECT_TRUE(topPopup<CardSkillView>());
 }
 
 TEST_F(TownTest, LevelsSwitchesAndTheBagLockKeepHousesShut) {
@@ -87,14 +78,14 @@ TEST_F(TownTest, LevelsSwitchesAndTheBagLockKeepHousesShut) {
         run(4);
     }
     tapHouse(House::marriage);  // switched off
-    EXPECT_FALSE(isOpen<PopViewBase>());
+    EXPECT_FALSE(topPopup<PopViewBase>());
     tapHouse(House::ranking);
 
     receive(Reply{8552, i16(2)});
     for (const House house : {House::smithy, House::auction}) {
         enter(40);
         tapHouse(house);
-        EXPECT_TRUE(isOpen<SafetyPasswordView>());
+        EXPECT_TRUE(topPopup<SafetyPasswordView>());
     }
     EXPECT_EQ(askedFor(), Scenes{6});
 }
@@ -119,7 +110,7 @@ TEST_F(TownTest, IconsAskForTheirScenesOnlyWhenThePlayerMayGoThere) {
     EXPECT_EQ(askedFor(), (Scenes{14, 30, 31}));
 
     openHallIcon("weaponUp");
-    EXPECT_TRUE(isOpen<SkillRefiningView>());
+    EXPECT_TRUE(topPopup<SkillRefiningView>());
 }
 
 TEST_F(TownTest, TheIconsFollowTheMonthCardAndWhatThePlayerHasSeen) {
@@ -146,7 +137,7 @@ TEST_F(TownTest, TheTipNamesTheFirstTaskAndOpensTheWindowOnIt) {
     receive(Reply{7501, i16(2), 201, i8(1), i8(0), i8(0), 101, i8(0), i8(0), i8(0)});
     EXPECT_FALSE(find("task_complete.png"));
     tap("Trouble on the meadow");
-    EXPECT_TRUE(isOpen<TaskView>() && find("The farmers ask for help."));
+    EXPECT_TRUE(topPopup<TaskView>() && find("The farmers ask for help."));
     awaitAnswers();
     receive(Reply{7501, i16(0)});
     EXPECT_FALSE(find("btn_cur_task_tip.png"));
@@ -155,14 +146,14 @@ TEST_F(TownTest, TheTipNamesTheFirstTaskAndOpensTheWindowOnIt) {
 TEST_F(TownTest, IconsAndTheMenuLeadToNewsMissionsAndTheWayOut) {
     enter();
     tap("icon_notice01.png");
-    EXPECT_TRUE(isOpen<FlexibleChooseView>());
+    EXPECT_TRUE(topPopup<FlexibleChooseView>());
     tap("btn_chat_close_nor.png");
     tap("icon_daily_mission01.png");
-    EXPECT_TRUE(isOpen<DailyMissionPopView>());
+    EXPECT_TRUE(topPopup<DailyMissionPopView>());
     tap("ic_back_big_nor.png");
     tap("btn_menu_setting_nor.png");
     tap("btn_exit_nor.png");
-    EXPECT_TRUE(isOpen<ExperienceView>() && find("Leave"));
+    EXPECT_TRUE(topPopup<ExperienceView>() && find("Leave"));
 }
 
 TEST_F(TownTest, TheIconsFollowGuildWarVipAwardOnlineGiftAndBag) {
@@ -275,9 +266,9 @@ TEST_F(TownTest, FightsAndCardsThatAreAnnouncedComeAfterAMoment) {
     enter();
     receive(Reply{13410});
     run(0.9f);
-    EXPECT_FALSE(isOpen<CardSkillView>());
+    EXPECT_FALSE(topPopup<CardSkillView>());
     run(0.5f);
-    EXPECT_TRUE(isOpen<CardSkillView>());
+    EXPECT_TRUE(topPopup<CardSkillView>());
 }
 
 TEST_F(TownTest, OnlyTheFirstVisitBringsAnnouncementAndPlayTime) {
@@ -293,7 +284,7 @@ TEST_F(TownTest, OnlyTheFirstVisitBringsAnnouncementAndPlayTime) {
     enter();
     receive(Reply{5050, "https://later.example.com"} + Reply{5065});
     EXPECT_EQ(device.takeCalls("showAnnounceWebView"), std::vector<std::string>{"https://later.example.com"});
-    EXPECT_TRUE(isOpen<MailBindDialog>());
+    EXPECT_TRUE(topPopup<MailBindDialog>());
 }
 
 TEST_F(TownTest, TheGuideOpensTheTownStepByStepAndWholeWhereverItEnds) {

@@ -33,7 +33,7 @@ TEST_F(AuctionJourneyTest, APlayerSellsAnItemAndBuysOutALot) {
     await("1675");
     EXPECT_TRUE(waitFor([this] { return !find("btn_auctionbuy_nor.png"); }));
     EXPECT_TRUE(PackManage::shared().findProp(sample::kPhoenixWings, PackType::equipment));
-    tap("ic_back_big_nor.png");
+    tap(kBack);
     await(kTown);
 }
 

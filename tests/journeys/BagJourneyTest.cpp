@@ -5,14 +5,12 @@
 #include "bag/windows/PackRoleView.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
 
 class BagJourneyTest : public PlayTest {
   protected:
-    static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
     static std::string might(int combat) {
         return text("TXT_MENU_INVITE_PLAYER_MIGHT") + ": " + std::to_string(combat);
     }
@@ -27,10 +25,10 @@ TEST_F(BagJourneyTest, HeBuysGlassesDragsThemOnTakesThemOffAndSellsThem) {
     BuyView::offer(sample::kHeartGlasses);
     tap("btn_revert_image_nor.png");
     await("TXT_MALL_BUYSUC");
-    ASSERT_TRUE(waitFor([] { return popups() == 0; }));
+    awaitPopups(0);
 
     tapMenu(EMenuType::pack);
-    auto* window = dynamic_cast<PackAndRoleView*>(&*PopViewManager::shared().shownPopups().back());
+    auto* window = topPopup<PackAndRoleView>();
     ASSERT_TRUE(window);
     EXPECT_LT(sent.diamonds, diamonds);
     EXPECT_TRUE(find(std::to_string(sent.diamonds)));

@@ -1,36 +1,23 @@
 #include "bag/PackManage.h"
 #include "bag/buying/BuyView.h"
-#include "engine/base/Log.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/journeys/PlayTest.h"
+#include "tests/support/LogRecord.h"
 
 namespace game {
 namespace {
 
-class BuyingTest : public PlayTest {
-  protected:
-    BuyingTest() {
-        setLogSink([this](LogLevel, std::string_view, std::string_view line) { log += line; });
-    }
-    ~BuyingTest() override { setLogSink({}); }
-
-    void awaitHint(std::string_view key) {
-        await(key);
-        EXPECT_TRUE(waitFor([&] { return !find(text(key)); }));
-    }
-
-    std::string log;
-};
+using BuyingTest = PlayTest;
 
 TEST_F(BuyingTest, APlayerRechargesAndSeesTheDiamondsArrive) {
+    const LogRecord log;
     logIn();
     await("2000");
     tap("btn_addGem.png");
     await("2600");
     awaitHint("TXT_MALL_SUPPLEMENT_SUCCESS");
     EXPECT_EQ(device.takeCalls("receiveJNICallPurshase"), std::vector<std::string>{"0, 0x0"});  // no price, no text
-    setLogSink({});
-    EXPECT_EQ(log.find("receipt"), std::string::npos);
+    EXPECT_FALSE(log.tells("receipt"));
 }
 
 TEST_F(BuyingTest, WhoHasTooFewDiamondsRechargesAndThenBuysWhatHeHadChosen) {

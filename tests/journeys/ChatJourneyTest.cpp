@@ -24,7 +24,7 @@ TEST_F(ChatJourneyTest, APlayerTalksToTheRoomAndGetsAPrivateAnswer) {
     type("Hello Mai\n");
     await("Hello! Nice to hear from you.");
 
-    tap("ic_back_big_nor.png");
+    tap(kBack);
     EXPECT_FALSE(find("btn_chat_send_nor.png"));
     EXPECT_TRUE(find("Hello Mai")) << "the panel has the lines, too";
 }

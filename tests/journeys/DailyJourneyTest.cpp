@@ -51,9 +51,8 @@ TEST_F(DailyJourneyTest, EachActivityOpensFromTheHallAndPaysWhatItShowed) {
         for (const char* button : activity.taps) scrollToAndTap(button);
         ASSERT_TRUE(waitFor([&] { return activity.reward() != before; }));
         EXPECT_EQ(activity.reward() - before, activity.gain);
-        for (int i = 0; i < 25; ++i) passLongFrame();
-        while (!PopViewManager::shared().shownPopups().empty())
-            PopViewManager::shared().shownPopups().back()->dismiss();
+        passSeconds(5);
+        while (PopViewBase* shown = topPopup()) shown->dismiss();
         EXPECT_EQ(find(activity.taps.front()) != nullptr, activity.iconStays);
     }
 }

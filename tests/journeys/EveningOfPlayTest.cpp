@@ -12,17 +12,6 @@ namespace {
 
 class EveningOfPlayTest : public FightBot<PlayTest> {
   protected:
-    static constexpr const char* kBack = "ic_back_big_nor.png";
-
-    // In seconds of the game, so that a stall fails at once.
-    template <class Condition>
-    bool holdsWithin(int seconds, Condition condition) {
-        for (int frame = 0; frame < 5 * seconds && !condition(); ++frame) passLongFrame();
-        return condition();
-    }
-    bool reaches(int scene) {
-        return holdsWithin(30, [=] { return SceneSwitchSetManage::shared().currentScene() == scene; });
-    }
     static bool isReady(int uid) {
         const Player* player = PlayerManage::shared().getPlayer(uid);
         return player && player->readyState == 1;
@@ -70,7 +59,7 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
         tap(kBack);
         ASSERT_TRUE(reaches(1));
         await(kTown);
-        EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+        awaitPopups(0);
         engine().pressBackKey();
         tap(kOk);
         ASSERT_TRUE(reaches(0));
@@ -219,7 +208,7 @@ TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
         scrollToAndTap(button);
     }
     await("treasure_btn_start_fight.png");
-    EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    awaitPopups(0);
     tap("treasure_btn_start_fight.png");
 
     ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
@@ -227,7 +216,7 @@ TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
     tap(Point{542, 415});  // under the first offer
     tap(text("TXT_LOGIN_UPDATE_CONFIRM"));
     EXPECT_TRUE(holdsWithin(5, [&] { return stones() == before + 1; }));
-    EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    awaitPopups(0);
     tap(kBack);
     EXPECT_TRUE(reaches(SceneSwitchSetManage::kHallScene));
 }

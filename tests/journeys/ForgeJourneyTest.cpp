@@ -5,7 +5,6 @@
 #include "sandbox/server/SampleItems.h"
 #include "smithy/forge/SmithyController.h"
 #include "tests/journeys/PlayTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -14,13 +13,8 @@ class ForgeJourneyTest : public PlayTest {
   protected:
     static constexpr int kWeaponCell = static_cast<int>(WearType::weapon);
 
-    template <class Window>
-    static Window* topmost() {
-        const auto& popups = PopViewManager::shared().shownPopups();
-        return popups.empty() ? nullptr : dynamic_cast<Window*>(&*popups.back());
-    }
     void putIn(int sid) {
-        ASSERT_TRUE(waitFor([&] { return topmost<SmithyController>() && smithy->logic().data().findUnused(sid); }))
+        ASSERT_TRUE(waitFor([&] { return topPopup<SmithyController>() && smithy->logic().data().findUnused(sid); }))
             << sid;
         const SmithyEntry& entry = *smithy->logic().data().findUnused(sid);
         for (int i = 0; i < 2; ++i) tap(smithy->centreInList(entry));
@@ -39,7 +33,7 @@ TEST_F(ForgeJourneyTest, HeBuysAMissingStoneAndStrengthensTheSoulOfHisWeapon) {
     const int combat = findSlot(ownPlayer().wears, kWeaponCell)->prop->as<Equipment>()->getCombat();
     tapHouse(House::smithy);
     await("smithy_title.png");
-    smithy = topmost<SmithyController>();
+    smithy = topPopup<SmithyController>();
     ASSERT_TRUE(smithy);
 
     tap("btn_install_nor.png");
@@ -55,18 +49,18 @@ TEST_F(ForgeJourneyTest, HeBuysAMissingStoneAndStrengthensTheSoulOfHisWeapon) {
     putIn(soulStone(5, 3));
     tap("btn_strengthen_nor.png");
     await("TXT_FORGE_EVENT_SUCCESS");
-    ASSERT_TRUE(waitFor(topmost<SmithyController>));
+    ASSERT_TRUE(waitFor(topPopup<SmithyController>));
 
     tap("btn_install_nor.png");
     putIn(kFrostCrossbow);
     putIn(soulStone(5, 4));
     tap("btn_assembly_nor.png");
     await("btn_uninstall_nor.png");
-    tap("ic_back_big_nor.png");
+    tap(kBack);
 
     tapMenu(EMenuType::pack);
-    ASSERT_TRUE(waitFor(topmost<PackAndRoleView>));
-    const auto& weapon = *topmost<PackAndRoleView>()->role().cells().icon(kWeaponCell)->getProp()->as<Equipment>();
+    ASSERT_TRUE(waitFor(topPopup<PackAndRoleView>));
+    const auto& weapon = *topPopup<PackAndRoleView>()->role().cells().icon(kWeaponCell)->getProp()->as<Equipment>();
     EXPECT_EQ(weapon.getLevel(), 4);
     EXPECT_GT(weapon.getCombat(), combat);
     EXPECT_TRUE(sent.items.empty());

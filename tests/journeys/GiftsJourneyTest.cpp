@@ -15,11 +15,10 @@ class GiftsJourneyTest : public PlayTest {
         tap(button);
         EXPECT_TRUE(waitFor([&] { return held() != before; }));
         EXPECT_EQ(held() - before, count);
-        for (int i = 0; i < 25; ++i) passLongFrame();
+        passSeconds(5);
     }
     void open(const char* icon, const char* shown) {
-        await(icon);
-        tap(icon);
+        scrollToAndTap(icon);
         await(shown);
     }
 };
@@ -53,7 +52,7 @@ TEST_F(GiftsJourneyTest, HeOpensEachGiftFromTheHallAndFindsInHisBagWhatItShowed)
     tap("btn_weekly_nor.png");
     take("btn_vip_accept_nor.png", sample::kStaminaPotion, 2);
     EXPECT_TRUE(find("btn_vip_received_dis.png"));
-    tap("ic_back_big_nor.png");
+    tap(kBack);
 
     open("icon_online01.png", "btn_vip_accept_nor.png");
     take("btn_vip_accept_nor.png", sample::kSmallHorn, 10);

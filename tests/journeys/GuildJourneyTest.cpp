@@ -10,9 +10,6 @@ using GuildJourneyTest = PlayTest;
 
 TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInDonatesBuysAndStores) {
     constexpr Point kName{640, 463}, kAmount{730, 403}, kFirstItemsButton{1109, 454};
-    const auto awaitNoPopup = [this] {
-        ASSERT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
-    };
     ServerPlayer& player = gameServer().player;
     player.items = player.depositBox = {};
     logIn();
@@ -24,14 +21,14 @@ TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInDonatesBuysAndStores) {
     type("Night Owls");
     tap("Confirm");
     await("Lan founded the guild.");
-    awaitNoPopup();
+    awaitPopups(0);
 
     tap("Recruit");
     await("union_green_bg.png");
     tap("union_green_bg.png");
     await("2/20");
-    tap("ic_back_big_nor.png");
-    awaitNoPopup();
+    tap(kBack);
+    awaitPopups(0);
 
     tap("Donate");
     tap(kAmount);
@@ -40,16 +37,16 @@ TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInDonatesBuysAndStores) {
     await("Lan gave 150 diamonds.");
     EXPECT_TRUE(find("1500"));
     EXPECT_EQ(player.diamonds, 2000 - 200 - 150);
-    awaitNoPopup();
+    awaitPopups(0);
 
     tap("Shop");
     tap(kFirstItemsButton);
     tap("btn_union_exchange_nor.png");
     await("115");
     EXPECT_EQ(player.items.at(0).sid, sample::kRoughStrongStone);
-    ASSERT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().size() == 1; }));
-    tap("ic_back_big_nor.png");
-    awaitNoPopup();
+    awaitPopups(1);
+    tap(kBack);
+    awaitPopups(0);
 
     tap("Warehouse");
     const auto& warehouse = dynamic_cast<DepositBoxAndPackView&>(*PopViewManager::shared().shownPopups().back());
@@ -66,10 +63,10 @@ TEST_F(GuildJourneyTest, HeFoundsAGuildLetsAnApplicantInDonatesBuysAndStores) {
     tap(inBox);
     awaitStored(0);
     EXPECT_EQ(player.items.at(0).sid, sample::kRoughStrongStone);
-    tap("ic_back_big_nor.png");
-    awaitNoPopup();
+    tap(kBack);
+    awaitPopups(0);
 
-    tap("ic_back_big_nor.png");
+    tap(kBack);
     await(kTown);
     tapHouse(House::guild);
     await("Night Owls");

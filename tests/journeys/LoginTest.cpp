@@ -3,7 +3,6 @@
 #include "core/GameData.h"
 #include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -97,7 +96,7 @@ TEST_F(LoginTest, ARefusalThatTheServerExplainsShowsOnlyItsTip) {
         centerServer().push(second);
         run(3);
         EXPECT_TRUE(find("This account is locked."));
-        EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
+        EXPECT_EQ(popupCount(), 1u);
         tap(kOk);
     }
 }

@@ -16,9 +16,8 @@ TEST_F(MailJourneyTest, HeTakesGlassesOutOfAMailAndAnswersWithAHatFromHisBag) {
     await("Thank you for the rescue");
     tap("Thank you for the rescue");
     tap(text("TXT_MAIL_COLLECTACESSORY"));
-    await("TXT_MAIL_HINT_SUCCESSTAKE");
+    awaitHint("TXT_MAIL_HINT_SUCCESSTAKE");
     EXPECT_TRUE(sent.positionOf(sample::kHeartGlasses));
-    ASSERT_TRUE(waitFor([this] { return !find(text("TXT_MAIL_HINT_SUCCESSTAKE")); }));
 
     tap("Thank you for the rescue");
     EXPECT_FALSE(find("heart_glasses.png"));
@@ -35,9 +34,8 @@ TEST_F(MailJourneyTest, HeTakesGlassesOutOfAMailAndAnswersWithAHatFromHisBag) {
     move(kAttachment);
     lift(kAttachment);
     tap("btn_send_nor.png");
-    await("TXT_MAIL_HINT_SUCCESS");
+    awaitHint("TXT_MAIL_HINT_SUCCESS");
     EXPECT_FALSE(sent.positionOf(sample::kWitchHat));
-    ASSERT_TRUE(waitFor([this] { return !find(text("TXT_MAIL_HINT_SUCCESS")); }));
 
     tap(text("TXT_MAIL_YIFA"));
     await("A hat in return");

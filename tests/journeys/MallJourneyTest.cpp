@@ -28,9 +28,9 @@ TEST_F(MallJourneyTest, APlayerFillsACartAndFindsTheGoodsInHisBag) {
     tap("Buy");
     await("TXT_MALL_BUYSUC");
     await("1910");
-    EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+    awaitPopups(0);
 
-    tap("ic_back_big_nor.png");
+    tap(kBack);
     await(kTown);
     tapMenu(EMenuType::pack);
     await(PropManage::shared().find(sample::kKnightHelmet)->row().icon);

@@ -6,9 +6,6 @@ namespace {
 
 class MarriageJourneyTest : public PlayTest {
   protected:
-    void awaitPopups(std::size_t count) {
-        EXPECT_TRUE(waitFor([count] { return PopViewManager::shared().shownPopups().size() == count; }));
-    }
     void enterChapel() {
         drag({640, 560}, {640, 160});
         run(1);

@@ -55,10 +55,10 @@ class NewPlayerJourneyTest : public GuideBot<PlayTest> {
     void expectFreeInTheHall() {
         tick(50);
         EXPECT_FALSE(step());
-        EXPECT_TRUE(tickUntil([] { return PopViewManager::shared().shownPopups().empty(); }));
+        EXPECT_TRUE(tickUntil([] { return popupCount() == 0; }));
         tapMenu(EMenuType::mail);
         tick(10);
-        EXPECT_FALSE(PopViewManager::shared().shownPopups().empty());
+        EXPECT_TRUE(topPopup());
     }
 };
 

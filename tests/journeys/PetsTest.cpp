@@ -18,7 +18,7 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     player.store({.sid = sample::kCopperEgg, .count = 2, .bound = true});
     const int gold = player.gold;
     logIn();
-    tap("icon_pet01.png");
+    scrollToAndTap("icon_pet01.png");
     await("Pip");
     run(0.4f);
 

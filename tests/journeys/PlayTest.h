@@ -3,7 +3,6 @@
 #include "engine/input/ScrollView.h"
 #include "sandbox/HallPlaces.h"
 #include "tests/journeys/ProgramTest.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
@@ -19,7 +18,7 @@ class PlayTest : public ProgramTest {
         await(kTown);
         for (std::size_t i = 0; i < gameServer().greeting().size(); ++i) passLongFrame();
         // The hall tells how long he has played.
-        EXPECT_TRUE(waitFor([] { return PopViewManager::shared().shownPopups().empty(); }));
+        awaitPopups(0);
     }
 
     // Icons beyond the end of their bar are scrolled to, as a finger would.

@@ -11,6 +11,7 @@
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
+#include "tests/support/Popups.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/Zip.h"
 
@@ -20,7 +21,7 @@ namespace game {
 class ProgramTest : public ServersTest {
   protected:
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kEnter = "charactor_button_nor.png";
-    static constexpr const char* kTown = "ui_hall_bg.pvr.ccz";
+    static constexpr const char *kBack = "ic_back_big_nor.png", *kTown = "ui_hall_bg.pvr.ccz";
 
     ProgramTest() { findings().wantsAnswers = true; }
 
@@ -42,8 +43,20 @@ class ProgramTest : public ServersTest {
             return false;
         });
     }
+    // In seconds of the game, so that a stall fails at once.
+    template <class Condition>
+    bool holdsWithin(int seconds, Condition condition) {
+        for (int frame = 0; frame < kLongFramesASecond * seconds && !condition(); ++frame) passLongFrame();
+        return condition();
+    }
+    bool reaches(int scene) {
+        return holdsWithin(30, [=] { return SceneSwitchSetManage::shared().currentScene() == scene; });
+    }
+    void passSeconds(int seconds) {
+        holdsWithin(seconds, [] { return false; });
+    }
     void passLongFrame() {
-        constexpr float kLongFrame = 0.2f;
+        constexpr float kLongFrame = 1.0f / kLongFramesASecond;
         constexpr int kDrawnOneIn = 5;
         const bool isDrawn = ++mLongFrames % kDrawnOneIn == 0;
         isDrawn ? engine().run(kLongFrame, kLongFrame) : engine().runUnseen(kLongFrame, kLongFrame);
@@ -54,6 +67,14 @@ class ProgramTest : public ServersTest {
         const std::string message =
             findText(shown) ? text(shown) : std::string(shown);  // the login loads the texts anew
         EXPECT_TRUE(waitFor([&] { return find(message) && !find("loading1.png"); })) << shown;
+    }
+    // It comes and goes.
+    void awaitHint(std::string_view key) {
+        await(key);
+        EXPECT_TRUE(waitFor([&] { return !find(text(key)); })) << key;
+    }
+    void awaitPopups(std::size_t count) {
+        EXPECT_TRUE(waitFor([count] { return popupCount() == count; })) << popupCount() << " popups, not " << count;
     }
     void tellApp(SDL_EventType what) {
         SDL_Event event{};
@@ -78,6 +99,8 @@ class ProgramTest : public ServersTest {
     Device device;
 
   private:
+    static constexpr int kLongFramesASecond = 5;
+
     int mLongFrames = 0;
 };
 

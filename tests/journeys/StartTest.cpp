@@ -8,7 +8,6 @@
 #include "tests/journeys/ProgramTest.h"
 #include "tests/support/ResourceOffer.h"
 #include "ui/popups/LoadingPopView.h"
-#include "ui/popups/PopViewManager.h"
 
 namespace game {
 namespace {
@@ -84,7 +83,7 @@ TEST_F(StartTest, TheAppMayStartTheGameAnewAtAnyTime) {
     start();
     await("TXT_CHAT_WARN_NETWORK_ERROR");
     startAnew();
-    EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     setNetwork(ChannelManager::kWirelessLan);
     tap(kOk);
     for (int i = 0; i < 5; ++i) startAnew();

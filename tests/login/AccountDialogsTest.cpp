@@ -1,12 +1,12 @@
 #include "actors/players/PlayerManage.h"
 #include "core/GameData.h"
 #include "core/Texts.h"
-#include "engine/base/Log.h"
 #include "engine/input/EditBox.h"
 #include "login/account/ChangeUserPwdView.h"
 #include "login/account/InputChangeCodeView.h"
 #include "login/account/MailBindDialog.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LogRecord.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -18,11 +18,7 @@ class AccountDialogsTest : public GameTest {
     using Texts = std::vector<std::string>;
     static constexpr const char* kOk = "btn_popview_ok_nor.png";
 
-    AccountDialogsTest() {
-        saveAccount({"TRIAL01", "before"});
-        setLogSink([this](LogLevel, std::string_view, std::string_view line) { mLog += line; });
-    }
-    ~AccountDialogsTest() override { setLogSink({}); }
+    AccountDialogsTest() { saveAccount({"TRIAL01", "before"}); }
 
     template <class Dialog, class... Args>
     void open(const Texts& entries, Args... args) {
@@ -55,7 +51,7 @@ class AccountDialogsTest : public GameTest {
     }
 
     Weak<PopViewBase> mDialog;
-    std::string mLog;
+    LogRecord mLog;
 };
 
 TEST_F(AccountDialogsTest, TheFirstMistakeIsToldAndNothingIsSent) {
@@ -96,7 +92,7 @@ TEST_F(AccountDialogsTest, WhatWasSentIsStoredOnceTheServerAgreesAndIsNowhereInC
     EXPECT_FALSE(mDialog);
     EXPECT_EQ(loadAccount().name, "SKYLARK");
     EXPECT_EQ(loadAccount().password, "s3cret!");
-    EXPECT_EQ((mLog + Utils::getGameData("password")).find("s3cret"), std::string::npos);
+    EXPECT_EQ((mLog.lines() + Utils::getGameData("password")).find("s3cret"), std::string::npos);
 }
 
 TEST_F(AccountDialogsTest, AnUnansweredPasswordCanBeSentAgainAfterTwoSeconds) {

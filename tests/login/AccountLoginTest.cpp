@@ -2,6 +2,7 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "login/DefaultLoginDelegate.h"
+#include "tests/support/LogRecord.h"
 #include "tests/support/ServerTest.h"
 
 namespace game {
@@ -46,8 +47,7 @@ class AccountLoginTest : public ServersTest {
 };
 
 TEST_F(AccountLoginTest, TheAccountIsRememberedButNeverReadable) {
-    std::string traces;
-    setLogSink([&](LogLevel, std::string_view, std::string_view line) { traces += line; });
+    const LogRecord log;
     tap(kLogIn);
     expectMessage(text("TXT_CHAT_PROMPT_WRITE_NAME"));
     fill(300, "falcon");
@@ -64,8 +64,7 @@ TEST_F(AccountLoginTest, TheAccountIsRememberedButNeverReadable) {
     openLogin();
     EXPECT_TRUE(find("FALCON"));
     EXPECT_EQ(loadAccount().password, "wings77");
-    setLogSink(nullptr);
-    traces += Utils::getGameData("account") + Utils::getGameData("password");
+    const std::string traces = log.lines() + Utils::getGameData("account") + Utils::getGameData("password");
     for (const auto secret : {"FALCON", "wings77"}) EXPECT_EQ(traces.find(secret), std::string::npos) << secret;
 }
 

@@ -1,7 +1,6 @@
 #include "core/ChannelManager.h"
 #include "core/GameData.h"
 #include "core/SceneSwitchSetManage.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "login/editions/ChannelLoginDelegate.h"
 #include "login/editions/LoginControl.h"
@@ -11,6 +10,7 @@
 #include "sandbox/device/Device.h"
 #include "session/CommonManage.h"
 #include "session/updates/ResourceUpdateView.h"
+#include "tests/support/LogRecord.h"
 #include "tests/support/ServerTest.h"
 #include "tests/support/TablesTest.h"
 #include "ui/popups/LoadingPopView.h"
@@ -119,12 +119,10 @@ TEST_F(EditionLoginsTest, EveryPublisherLogsInWithItsOwnFieldsAndHasItsOwnUpdate
                  {of<SDKLoginDelegatePelodin>(), "_PELODIN", usual, "btn_jt_login_nor.png", 3621},
                  // He is back, and of the same kind without a tap.
                  {of<SDKLoginDelegatePelodin>(), "_PELODIN", usual, nullptr, 3621}};
-    std::string log;
-    setLogSink([&](LogLevel, std::string_view, std::string_view line) { log += line; });
+    const LogRecord log;
     for (const auto& [login, update, fields, button, module, request] : cases) {
         SCOPED_TRACE(update);
-        writeTable("GameConfig.bin", "key|value", {"APK_UPDATE_URL_ADDRESS" + update + "|http://new"});
-        ServerSwitches::load();
+        setSwitches({"APK_UPDATE_URL_ADDRESS" + update + "|http://new"});
         centerServer().answer(request, {3, i8(0), i8(1)});
         open(login);
         if (button) tap(button);
@@ -135,8 +133,7 @@ TEST_F(EditionLoginsTest, EveryPublisherLogsInWithItsOwnFieldsAndHasItsOwnUpdate
         tap(kAgree);
         EXPECT_EQ(device.takeCalls("receiveJNICallShowURL"), Texts{"http://new"});
     }
-    setLogSink(nullptr);
-    EXPECT_EQ(log.find("second"), std::string::npos);
+    EXPECT_FALSE(log.tells("second"));
 }
 
 TEST_F(EditionLoginsTest, PelodinsOtherKindOfAccountSendsThreeTexts) {

@@ -1,4 +1,3 @@
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "session/GameSession.h"
 #include "session/QeliReviewVersionManager.h"
@@ -21,8 +20,7 @@ class PlayTimeTest : public GameTest {
     PlayTimeTest() { limit(); }
     static QeliReviewVersionManager& limit() { return QeliReviewVersionManager::shared(); }
     void setLimit(std::string_view minutes) {
-        writeTable("GameConfig.bin", "key|value", {"QELI_REVIEW_VERSION_MINUTES_LIMIT|" + std::string(minutes)});
-        ServerSwitches::load();
+        setSwitches({"QELI_REVIEW_VERSION_MINUTES_LIMIT|" + std::string(minutes)});
     }
 
     const Ref<Logouts> mLogouts = make<Logouts>();

@@ -1,6 +1,5 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/popups/PropDetailView.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
 #include "shop/auction/AuctionCtrl.h"
@@ -41,10 +40,6 @@ class AuctionTest : public GameTest {
         return ids;
     }
     static const AuctionProps& forgeShelf() { return AuctionManage::shared().shelfList(AuctionShelfType::forge); }
-    static void setSwitch(std::string_view row) {
-        writeTable("GameConfig.bin", "key|value", {row});
-        ServerSwitches::load();
-    }
     void tapTwice(Point at) {
         tap(at);
         tap(at);
@@ -89,7 +84,7 @@ TEST_F(AuctionTest, TheBidThatIsShownIsSent) {
         {"1.05", {.bid = 100}, 106},
         {"1.1", {.bid = 2'000'000'000, .flatly = 2'100'000'000}, 2'100'000'000}};
     for (const auto& [factor, lot, price] : cases) {
-        setSwitch(std::string("Auction_Bid_Up|") + factor);
+        setSwitches({std::string("Auction_Bid_Up|") + factor});
         openWith(lot);
         ownPlayer().diamonds.amount = price;
         tap("btn_bid_nor.png");
@@ -150,7 +145,7 @@ TEST_F(AuctionTest, ASearchLastsUntilAListHasNoMatchOrTheShelfChanges) {
 
 TEST_F(AuctionTest, TheServerIsAskedAtMostOnceASecondAndTheListStaysWhereItIs) {
     for (const auto& [row, requests] : {std::pair{"other|1", 0u}, {"Auction_Refresh_Time|0.01", 3u}}) {
-        setSwitch(row);
+        setSwitches({row});
         open();
         server().forgetRequests();
         run(3);

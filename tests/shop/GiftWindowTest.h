@@ -1,9 +1,9 @@
 #pragma once
 
 #include "actors/players/PlayerManage.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/Popups.h"
 #include "tests/support/TablesTest.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -21,14 +21,6 @@ class GiftWindowTest : public GameTest {
         const auto popup = make<Popup>(arguments...);
         popup->show();
         return popup;
-    }
-    template <class Popup>
-    static bool isOnTop() {
-        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
-    }
-    static void setSwitch(std::string_view row) {
-        writeTable("GameConfig.bin", "key|value", {row});
-        ServerSwitches::load();
     }
     Bodies sent(int request) {
         Bodies bodies;

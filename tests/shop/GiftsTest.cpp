@@ -3,6 +3,7 @@
 #include "shop/gifts/FCAwardView.h"
 #include "shop/gifts/OnlineAwardsView.h"
 #include "tests/shop/GiftWindowTest.h"
+#include "tests/support/Popups.h"
 #include "ui/widgets/RewardItemView.h"
 
 namespace game {
@@ -84,7 +85,7 @@ TEST_F(GiftsTest, ASwipeFromAnAwardTurnsOnlyTheShownTabWhichKeepsItsPage) {
     tap("btn_consume_allconsumption_nor.png");
     drag(kFirstAward + Point{156, 0}, kFirstAward - Point{320, 0});
     run(1);
-    ASSERT_TRUE(isOnTop<ConsumeCtrl>());
+    ASSERT_TRUE(topPopup<ConsumeCtrl>());
     for (const char* tab : {"btn_consume_allrecharge_nor.png", "btn_consume_allconsumption_nor.png"}) {
         tap(tab);
         tap(kTake);
@@ -92,7 +93,7 @@ TEST_F(GiftsTest, ASwipeFromAnAwardTurnsOnlyTheShownTabWhichKeepsItsPage) {
     EXPECT_EQ(sent(8610), (Bodies{i16(101).bytes, i16(202).bytes}));
     EXPECT_EQ(sent(8611).size(), 1u);
     tap(kFirstAward);
-    EXPECT_TRUE(isOnTop<PropDetailView>());
+    EXPECT_TRUE(topPopup<PropDetailView>());
 }
 
 TEST_F(GiftsTest, TheMonthCardShowsItsDaysAndGivesOneRewardADay) {
@@ -125,7 +126,7 @@ TEST_F(GiftsTest, RechargeButtonsShowOnlyWhileRechargingIsOpen) {
     open<ConsumeCtrl>(Tab::spending);
     tap(kRecharge);
     EXPECT_EQ(recharges(), 1);
-    setSwitch("BUY_SWITCH|0");
+    setSwitches({"BUY_SWITCH|0"});
     open<ConsumeCtrl>(Tab::recharge);
     make<FCAwardView>()->show();
     EXPECT_FALSE(find("btn_consume_recharge_nor.png") || find("btn_recharge_immediately.png"));
@@ -143,7 +144,7 @@ TEST_F(GiftsTest, TheFirstChargeListsTheKnownAwardsFromTheEighthCellOnInRowsOfFo
     EXPECT_EQ(boxes[3].centre() - boxes[0].centre(), (Point{3 * 128, 0}));
     EXPECT_EQ(boxes[4].centre() - boxes[0].centre(), (Point{0, -155}));
     tap(boxes[4].centre());
-    EXPECT_TRUE(isOnTop<PropDetailView>());
+    EXPECT_TRUE(topPopup<PropDetailView>());
 }
 
 TEST_F(GiftsTest, TheOnlineGiftIsClaimedWhenItsTimeIsUpAndTheNextOneFollows) {
@@ -160,8 +161,8 @@ TEST_F(GiftsTest, TheOnlineGiftIsClaimedWhenItsTimeIsUpAndTheNextOneFollows) {
     press(award);
     run(1.2f);
     lift(award);
-    ASSERT_TRUE(isOnTop<PropDetailView>());
-    PopViewManager::shared().getCurPopView()->dismiss();
+    ASSERT_TRUE(topPopup<PropDetailView>());
+    topPopup()->dismiss();
     run(1);
     tap("btn_vip_accept_nor.png");
     EXPECT_EQ(sent(8610), Bodies{i16(1).bytes});

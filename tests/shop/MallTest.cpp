@@ -1,7 +1,6 @@
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/GoodsManage.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
 #include "shop/mall/FittingRoom.h"
@@ -250,8 +249,7 @@ TEST_F(MallTest, GoodsForCouplesAndGuildLeadersAreSoldOnlyToThem) {
 }
 
 TEST_F(MallTest, TheOperatorsSwitchOffPresentsWeddingsAndRecharging) {
-    writeTable("GameConfig.bin", "key|value", {"GET_OFF_ON|0"});
-    ServerSwitches::load();
+    setSwitches({"GET_OFF_ON|0"});
     open();
     cart() = {offer(sample::kGemDrill)};
     tap("Cart");

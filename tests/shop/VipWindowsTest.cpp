@@ -3,6 +3,7 @@
 #include "shop/vip/VipUpgradeView.h"
 #include "shop/vip/VipView.h"
 #include "tests/shop/GiftWindowTest.h"
+#include "tests/support/Popups.h"
 
 namespace game {
 namespace {
@@ -45,25 +46,25 @@ TEST_F(VipWindowsTest, TheNextLevelsPrivilegesAndTheRiseAreOnlyForAnActiveVipBel
     const struct {
         int level, seconds;
         const char *shown, *notShown, *button;
-        bool (*isLedOn)();
-    } cases[] = {{0, 0, "VIP 1", "VIP 2", "Open", isOnTop<VipRechargeView>},
-                 {2, 0, "VIP 2", "VIP 3", "Renew", isOnTop<VipRechargeView>},
-                 {2, 50, "VIP 3", "VIP 4", "Rise now", isOnTop<VipUpgradeView>},
-                 {6, -1, "vip_reached.png", "VIP 1", "Highest level", isOnTop<VipPrivilegeView>}};
+        std::function<bool()> isLedOn;
+    } cases[] = {{0, 0, "VIP 1", "VIP 2", "Open", topPopup<VipRechargeView>},
+                 {2, 0, "VIP 2", "VIP 3", "Renew", topPopup<VipRechargeView>},
+                 {2, 50, "VIP 3", "VIP 4", "Rise now", topPopup<VipUpgradeView>},
+                 {6, -1, "vip_reached.png", "VIP 1", "Highest level", topPopup<VipPrivilegeView>}};
     for (const auto& [level, seconds, shown, notShown, button, isLedOn] : cases) {
         becomeVip(level, seconds);
         open<VipPrivilegeView>();
         EXPECT_TRUE(find(shown) && !find(notShown)) << button;
         tap(button);
         EXPECT_TRUE(isLedOn()) << button;
-        EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u) << button;
+        EXPECT_EQ(popupCount(), 1u) << button;
     }
 }
 
 TEST_F(VipWindowsTest, OnlyAVipWhoseAwardWaitsClaimsIt) {
     open<VipView>();
     tap("btn_weekly_nor.png");
-    EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
     becomeVip(3, 0);
     tap("btn_vip_accept_dis.png");
     becomeVip(3, 50, false);
@@ -74,7 +75,7 @@ TEST_F(VipWindowsTest, OnlyAVipWhoseAwardWaitsClaimsIt) {
     tap("btn_vip_accept_nor.png");
     EXPECT_EQ(sent(8605).size(), 1u);
     tap("btn_vip_privilege_nor.png");
-    EXPECT_TRUE(isOnTop<VipView>());
+    EXPECT_TRUE(topPopup<VipView>());
 }
 
 TEST_F(VipWindowsTest, ARiseCostsWhatIsShownAlsoBeyond32Bits) {
@@ -97,7 +98,7 @@ TEST_F(VipWindowsTest, ARiseCostsWhatIsShownAlsoBeyond32Bits) {
     ownPlayer().diamonds.amount = 2000;
     tap("btn_vip_levelup_nor.png");
     EXPECT_EQ(sent(8606).size(), 1u);
-    EXPECT_FALSE(isOnTop<VipUpgradeView>());
+    EXPECT_FALSE(topPopup<VipUpgradeView>());
 }
 
 TEST_F(VipWindowsTest, TheChosenTimeIsBoughtWithExactlyItsPrice) {
@@ -111,14 +112,14 @@ TEST_F(VipWindowsTest, TheChosenTimeIsBoughtWithExactlyItsPrice) {
     expectShown({"btn_vip_recharge2_sel.png", "btn_vip_recharge3_nor.png"});
     tap("btn_vip_renewlarge_nor.png");
     EXPECT_EQ(sent(8601), (Bodies{Fields{i8(2), i8(0)}.bytes}));
-    EXPECT_FALSE(isOnTop<VipRechargeView>());
+    EXPECT_FALSE(topPopup<VipRechargeView>());
 }
 
 TEST_F(VipWindowsTest, OnlyWhatTheTablesAndSwitchesAllowIsOffered) {
     writeTable("VipType.bin", "sid|needDiamond", {"8|10", "9|20"});
     writeTable("Vip.bin", "sid", {});
     logIn();
-    setSwitch("GET_OFF_ON|0");
+    setSwitches({"GET_OFF_ON|0"});
     open<VipViewReward>();
     tap("btn_vip_renew_nor.png");
     EXPECT_FALSE(find("btn_vip_recharge3_nor.png") || find("btn_vip_send_nor.png"));
@@ -148,7 +149,7 @@ TEST_F(VipWindowsTest, APresentNeedsAReceiverAndItsPrice) {
     ownPlayer().diamonds.amount = 850;
     tap("Confirm");
     EXPECT_EQ(sent(8601), (Bodies{Fields{i8(3), i8(2), 0, "Stranger", text("TXT_VIP_VIP_ADVICE")}.bytes}));
-    EXPECT_TRUE(isOnTop<VipRechargeView>());
+    EXPECT_TRUE(topPopup<VipRechargeView>());
 }
 
 }  // namespace

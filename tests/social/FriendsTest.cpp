@@ -5,6 +5,7 @@
 #include "social/friends/ContactOptions.h"
 #include "social/friends/UnionHero.h"
 #include "tests/social/ChatTest.h"
+#include "tests/support/Popups.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -36,7 +37,6 @@ class FriendsTest : public ChatTest {
         }
         return reply;
     }
-    static std::size_t popups() { return PopViewManager::shared().shownPopups().size(); }
 
     // What the system channel has said since the last time.
     std::string newLine() {
@@ -142,7 +142,7 @@ TEST_F(FriendsTest, EachQuestionIsAnsweredToHimWhoAsked) {
     EXPECT_EQ(lastRequest(6516), (Fields{22, i8(0), 502}.bytes));
     tap("btn_accept_nor.png");
     EXPECT_EQ(lastRequest(6516), (Fields{21, i8(1), 501}.bytes));
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 // In the sample package a player learns from level 5 to 24 and teaches from 20 on.
@@ -198,7 +198,7 @@ TEST_F(FriendsTest, TheSearchByIdSendsNoNameAndAnEmptyOneNothing) {
     type("2007\n");
     tap("btn_add_blacklist_nor.png");
     EXPECT_EQ(lastRequest(6503), (Fields{2007, std::string_view(), i8(1)}.bytes));
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(FriendsTest, TheOptionMenuStaysInTheWindowActsAndThenTellsItsOwner) {
@@ -225,7 +225,7 @@ TEST_F(FriendsTest, TheOptionMenuStaysInTheWindowActsAndThenTellsItsOwner) {
     tap(Point{100, 100});
     EXPECT_EQ(told, (PlayerOptions{addFriend, block, takeMaster, endApprenticeship, block}));
     EXPECT_EQ(received(6503).size(), 2u);
-    EXPECT_EQ(popups(), 0u);
+    EXPECT_EQ(popupCount(), 0u);
 
     make<OptionDialogView>(Hero{7, "Nam"}, PlayerOptions{privateChat}, Point{500, 500})->show();
     tap("Private chat");

@@ -11,17 +11,14 @@
 #include "social/profile/RoleSelfInfoView.h"
 #include "social/profile/RoleStatusView.h"
 #include "tests/bag/BagTest.h"
+#include "tests/support/Popups.h"
 
 namespace game {
 namespace {
 
 class ProfileTest : public BagTest {
   protected:
-    template <class Popup>
-    static bool isOnTop() {
-        return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());
-    }
-    static void closeTop() { PopViewManager::shared().getCurPopView()->dismiss(); }
+    static void closeTop() { topPopup()->dismiss(); }
     // Where a point of the card that shows this text lies in the window.
     Point onCard(std::string_view shown, Point at) { return find(shown)->parent()->toWindow(at); }
     void openOwn() {
@@ -37,20 +34,20 @@ TEST_F(ProfileTest, ThePlayerMenuOpensTheCardOfThatPlayerAndOfNobodyElse) {
     make<OptionDialogView>(Hero{.playerId = 2002}, PlayerOptions{PlayerOption::profile}, Point{600, 300}, Point{})
         ->show();
     tap(Point{690, 330});
-    ASSERT_TRUE(isOnTop<RoleOtherInfoView>());
+    ASSERT_TRUE(topPopup<RoleOtherInfoView>());
     EXPECT_EQ(received(5008).back().body, (Fields{2002, 0}.bytes));
     tap("btn_statistics_nor.png");
-    EXPECT_FALSE(isOnTop<RoleRecord>());
+    EXPECT_FALSE(topPopup<RoleRecord>());
 
     receive({ServerPlayer::other(2001).profile(), linh.profile(), ServerPlayer::other(2004).profile()});
     EXPECT_TRUE(find("Linh") && find("3000") && find("+ 456"));
     EXPECT_FALSE(find("Bao") || find("Hoa"));
 
     tap(onCard("Linh", {218, 59}));
-    EXPECT_TRUE(isOnTop<PropDetailView>());
+    EXPECT_TRUE(topPopup<PropDetailView>());
     closeTop();
     tap(onCard("Linh", {49, 59}));
-    EXPECT_TRUE(isOnTop<PetInfoView>());
+    EXPECT_TRUE(topPopup<PetInfoView>());
     closeTop();
     tap("btn_statistics_nor.png");
     EXPECT_TRUE(find("60.3%"));
@@ -132,7 +129,7 @@ TEST_F(ProfileTest, ARowOfTitlesHidesTheButtonBeneathIt) {
         ownPlayer().titles.resize(rows - 1);
         tap(onCard("Lan", {30, 470}));
         tap(onCard("Lan", {350, 55}));
-        ASSERT_TRUE(isOnTop<RoleSelfInfoView>()) << rows;
+        ASSERT_TRUE(topPopup<RoleSelfInfoView>()) << rows;
     }
 }
 
@@ -149,20 +146,20 @@ TEST_F(ProfileTest, EffectsFillRowsOfThreeAndTellTheirDetailsOnATap) {
     openOwn();
     tap("btn_statu_nor.png");
     tap("ic_statu_box_nor.png");
-    EXPECT_TRUE(isOnTop<RoleStatusView>());
+    EXPECT_TRUE(topPopup<RoleStatusView>());
     awaitAnswers();
 
     drag(box("1 day"), box("1 day") + Point{3, 0});
-    EXPECT_TRUE(isOnTop<RoleStatusView>());
+    EXPECT_TRUE(topPopup<RoleStatusView>());
     tap(box("1 day"));
     EXPECT_TRUE(deadline(0));
     closeTop();
     tap(box("2 days"));
-    EXPECT_TRUE(isOnTop<StatusPopView>() && !deadline(-1));
+    EXPECT_TRUE(topPopup<StatusPopView>() && !deadline(-1));
     closeTop();
 
     tap(box("4 days"));
-    EXPECT_TRUE(isOnTop<RoleStatusView>()) << "its row is out of view";
+    EXPECT_TRUE(topPopup<RoleStatusView>()) << "its row is out of view";
     drag(box("3 days"), box("3 days") + Point{0, 200});
     run(1);
     tap(box("4 days"));

@@ -19,6 +19,7 @@
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "sandbox/device/SystemFonts.h"
+#include "session/Windows.h"
 
 namespace game {
 
@@ -64,6 +65,7 @@ class EngineTest : public testing::Test {
     ~EngineTest() override {
         Stage::shared().show(nullptr);
         releaseAllKeepers();
+        windows() = {};  // the game fills them in for the whole process
     }
 
     Engine& engine() { return mEngine; }

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "core/Folders.h"
+#include "core/ServerSwitches.h"
 #include "engine/system/Base64.h"
 #include "tests/support/EngineTest.h"
 
@@ -20,6 +21,12 @@ inline void writeTable(const std::string& name, std::string_view captions, std::
     const std::string config = root + std::string(kResourceTree) + "Config/";
     Files::makeFolders(config);
     Files::write(config + name, encodeBase64(text));
+}
+
+// In place of all the server's switches: setSwitches({"BUY_SWITCH|0"}).
+inline void setSwitches(std::initializer_list<std::string_view> rows) {
+    writeTable("GameConfig.bin", "key|value", rows);
+    ServerSwitches::load();
 }
 
 // With data tables that the test writes itself.

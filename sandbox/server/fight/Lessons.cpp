@@ -39,13 +39,12 @@ class Lessons {
     // All requests of a fight are its own from now on.
     static Replies start(GameServer& server, Course course) {
         const auto lessons = std::make_shared<Lessons>(server.player, std::move(course));
-        static constexpr std::pair<int, Replies (Lessons::*)(Request&)> kRequests[] = {
-            {50, &Lessons::takeStep}, {54, &Lessons::takeShot},   {69, &Lessons::takeSkill},
-            {71, &Lessons::takePass}, {158, &Lessons::takeGlass}, {56, &Lessons::takeCompletion}};
-        for (const auto& request : kRequests) {
-            server.answer(request.first,
-                          [lessons, take = request.second](Request& in) { return (*lessons.*take)(in); });
-        }
+        server.answerBy(lessons, {{50, &Lessons::takeStep},
+                                  {54, &Lessons::takeShot},
+                                  {69, &Lessons::takeSkill},
+                                  {71, &Lessons::takePass},
+                                  {158, &Lessons::takeGlass},
+                                  {56, &Lessons::takeCompletion}});
         const ServerFighter& own = lessons->mArena.own();
         return {Reply{157, placeFields(own.place), faceField(own.face)},
                 Reply{89, appearanceFields({&lessons->monster()})}};

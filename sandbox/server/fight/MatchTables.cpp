@@ -2,7 +2,10 @@
 
 #include <fmt/core.h>
 
+#include "core/Folders.h"
 #include "core/Table.h"
+#include "engine/system/Files.h"
+#include "sandbox/SamplePackage.h"
 #include "sandbox/server/SampleTable.h"
 
 namespace game {

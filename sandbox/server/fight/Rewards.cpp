@@ -3,7 +3,7 @@
 #include <array>
 #include <memory>
 
-#include "sandbox/server/SampleItems.h"
+#include "sandbox/server/SampleAwards.h"
 
 namespace game {
 
@@ -13,13 +13,10 @@ constexpr int kRewardCards = 9, kCardPrice = 10, kRefightPrice = 30, kGoldPrize 
 
 struct Prize {
     int type, amount;  // of gold, or the number of an award in the sample table
-    int itemSid = 0, itemCount = 0;
 };
-constexpr Prize kPrizes[kRewardCards] = {{kGoldPrize, 120},  {kAwardPrize, 1, sample::kRoughStrongStone, 5},
-                                         {kGoldPrize, 300},  {kAwardPrize, 9, sample::kRuby, 1},
-                                         {kGoldPrize, 80},   {kAwardPrize, 4, sample::kStaminaPotion, 2},
-                                         {kGoldPrize, 1500}, {kAwardPrize, 14, sample::kLuckyBox, 1},
-                                         {kGoldPrize, 200}};
+constexpr Prize kPrizes[kRewardCards] = {{kGoldPrize, 120},  {kAwardPrize, 1},  {kGoldPrize, 300},
+                                         {kAwardPrize, 9},   {kGoldPrize, 80},  {kAwardPrize, 4},
+                                         {kGoldPrize, 1500}, {kAwardPrize, 14}, {kGoldPrize, 200}};
 
 class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
   public:
@@ -90,7 +87,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         const Prize& prize = prizeOf(card);
         return Reply{84, turn(card, player.uid)} + (prize.type == kGoldPrize
                                                         ? player.earn(BuyType::gold, prize.amount)
-                                                        : player.give({prize.itemSid, prize.itemCount}));
+                                                        : player.give(itemsOfAwards({prize.amount}).at(0)));
     }
 
     // At most three, so that the own player still has a choice.

@@ -323,25 +323,21 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 };
 
 const GameAnswers roomAnswers([](GameServer& server) {
-    static constexpr std::pair<int, Replies (RoomVisit::*)(Request&)> kRequests[] = {
-        {32, &RoomVisit::create},        {34, &RoomVisit::joinListed},
-        {166, &RoomVisit::joinByNumber}, {137, &RoomVisit::joinInvited},
-        {155, &RoomVisit::quickJoin},    {68, &RoomVisit::leave},
-        {119, &RoomVisit::closeSeat},    {130, &RoomVisit::openSeat},
-        {121, &RoomVisit::kick},         {177, &RoomVisit::changeOwnSide},
-        {173, &RoomVisit::chooseMap},    {136, &RoomVisit::invite},
-        {171, &RoomVisit::switchType},   {37, &RoomVisit::getReady},
-        {66, &RoomVisit::cancelReady},   {40, &RoomVisit::askToStart},
-        {132, &RoomVisit::cancelStart},  {8715, &RoomVisit::attack},
-        {13000, &RoomVisit::seekTeam},   {13002, &RoomVisit::stopSeekingTeam},
-        {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage},
-        {191, &RoomVisit::towerRecord},  {194, &RoomVisit::resetTower},
-        {13006, &RoomVisit::entries},    {13008, &RoomVisit::sellEntries},
-        {250, &RoomVisit::noteGuide}};
     const auto visit = std::make_shared<RoomVisit>(server);
-    for (const auto& request : kRequests) {
-        server.answer(request.first, [visit, take = request.second](Request& in) { return (*visit.*take)(in); });
-    }
+    server.answerBy(visit, {{32, &RoomVisit::create},        {34, &RoomVisit::joinListed},
+                            {166, &RoomVisit::joinByNumber}, {137, &RoomVisit::joinInvited},
+                            {155, &RoomVisit::quickJoin},    {68, &RoomVisit::leave},
+                            {119, &RoomVisit::closeSeat},    {130, &RoomVisit::openSeat},
+                            {121, &RoomVisit::kick},         {177, &RoomVisit::changeOwnSide},
+                            {173, &RoomVisit::chooseMap},    {136, &RoomVisit::invite},
+                            {171, &RoomVisit::switchType},   {37, &RoomVisit::getReady},
+                            {66, &RoomVisit::cancelReady},   {40, &RoomVisit::askToStart},
+                            {132, &RoomVisit::cancelStart},  {8715, &RoomVisit::attack},
+                            {13000, &RoomVisit::seekTeam},   {13002, &RoomVisit::stopSeekingTeam},
+                            {193, &RoomVisit::enterTower},   {144, &RoomVisit::joinInvitedToStage},
+                            {191, &RoomVisit::towerRecord},  {194, &RoomVisit::resetTower},
+                            {13006, &RoomVisit::entries},    {13008, &RoomVisit::sellEntries},
+                            {250, &RoomVisit::noteGuide}});
     server.answer(163, [](Request& in) { return Reply{167, in.readString()}; });
     server.answer(164, [](Request& in) { return Reply{168, in.readString()}; });
     server.answer(165, {169});
