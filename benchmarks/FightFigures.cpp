@@ -7,6 +7,7 @@
 #include "battle/scenes/GameFight.h"
 #include "benchmarks/Figure.h"
 #include "benchmarks/Probes.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
@@ -42,9 +43,9 @@ class FightingGame {
         Stage::shared().show(make<Scene>());
         enterGame(mServer);
         mServer.after(0, disownThisThread);
-        switcher().registerScene<Layer>(SceneSwitchSetManage::kHallScene);
-        switcher().registerScene<Layer>(SceneSwitchSetManage::kRoomScene);
-        switcher().registerScene<GameFight>(GameFight::kScene);
+        switcher().registerScene<Layer>(kHallScene);
+        switcher().registerScene<Layer>(kRoomScene);
+        switcher().registerScene<GameFight>(kFightScene);
     }
     ~FightingGame() {
         Stage::shared().show(nullptr);
@@ -74,7 +75,7 @@ class FightingGame {
     // Through the reward screen, until he is back in the room.
     void playToTheEnd(const MatchPlan& plan) {
         start(plan);
-        for (int ticks = 0; switcher().currentScene() != SceneSwitchSetManage::kRoomScene; ++ticks) {
+        for (int ticks = 0; switcher().currentScene() != kRoomScene; ++ticks) {
             if (isOwnTurn()) shoot();
             ticks % (4 * kTicksASecond) == 0 ? static_cast<void>(frame()) : tick();
         }

@@ -1,5 +1,6 @@
 #include "app/Scenes.h"
 #include "benchmarks/Figure.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/Engine.h"
 #include "sandbox/SampleGame.h"
@@ -20,7 +21,7 @@ void measureRestingHall(benchmark::State& state) {
     openPackage();
     enterGame(server);
     registerScenes();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+    SceneSwitchSetManage::shared().switchScene(kHallScene);
     catchUp(server, 4);
     // The online gift is ready: while it counts down, its icon gets a new text each second, which is no rest.
     deliver(server, Reply{8619, i16(1), 0});

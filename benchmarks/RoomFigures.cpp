@@ -3,6 +3,7 @@
 #include "app/Scenes.h"
 #include "benchmarks/Figure.h"
 #include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
@@ -20,7 +21,7 @@ class RoomVisits {
         openPackage();
         enterGame(mServer);
         registerScenes();
-        SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+        SceneSwitchSetManage::shared().switchScene(kHallScene);
     }
     ~RoomVisits() {
         Stage::shared().show(nullptr);
@@ -29,12 +30,12 @@ class RoomVisits {
 
     // From the hall through the arena into a room with three others, and back. Gives the memory in use then, in KB.
     double make(int visits) {
-        constexpr int kArena = 2, kRoomWithThree = 11, kHall = SceneSwitchSetManage::kHallScene;
+        constexpr int kArena = 2, kRoomWithThree = 11, kHall = kHallScene;
         for (; visits > 0; --visits) {
             requestScene(kArena);
             stayIn(kArena);
             SendablePack(3004, 34).writeShort(kRoomWithThree).send();
-            stayIn(SceneSwitchSetManage::kRoomScene);
+            stayIn(kRoomScene);
             SendablePack(3004, 68).send();
             stayIn(kArena);
             requestScene(kHall);

@@ -2,6 +2,7 @@
 
 #include "actors/players/SkillManage.h"
 #include "battle/scenes/GameFight.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 
 namespace game {
@@ -11,7 +12,7 @@ const Match& startSampleFight(GameServer& server, const MatchPlan& plan) {
     int slot = 0;
     for (const int skill : {kCure, kHide, kFreeze}) SkillManage::shared().addFightSkillByID(skill, slot++);
     enterRoomOf(plan);
-    SceneSwitchSetManage::shared().switchScene(GameFight::kScene);
+    SceneSwitchSetManage::shared().switchScene(kFightScene);
     return Match::start(server, plan);
 }
 

@@ -1,6 +1,7 @@
 #include "sandbox/SampleRoom.h"
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/room/GameRoomControl.h"
 #include "sandbox/server/ServerPlayer.h"
@@ -13,7 +14,7 @@ Fields roomMember(int seat, int uid) {
 
 void SampleRoom::enter() const {
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<GameRoomControl>(SceneSwitchSetManage::kRoomScene);
+    switcher.registerScene<GameRoomControl>(kRoomScene);
     PlayerManage::shared().clearAllPlayersInroom();
 
     const bool isOwn = ownSeat == 0;
@@ -30,7 +31,7 @@ void SampleRoom::enter() const {
     }
     PackageUnit in(33, packet.bytes);
     GameRoom::shared().readRoomHead(in);
-    switcher.switchScene(SceneSwitchSetManage::kRoomScene, in);
+    switcher.switchScene(kRoomScene, in);
     if (!isOwn) return;
 
     for (const auto& [seat, uid] : others) {

@@ -1,5 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "app/Scenes.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/input/TouchDispatcher.h"
 #include "hall/MenuView.h"
@@ -19,7 +20,7 @@ const GamePage hallPage("hall", [](Scene&, GameServer& server) {
     CommonManage::shared().isFirstHall = false;  // no hint covers it
     tolerate("ui_hall_house.pvr.ccz at 1008");   // the rankings lie under the icons until the town is dragged
     registerScenes();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+    SceneSwitchSetManage::shared().switchScene(kHallScene);
 });
 
 const GamePage dashBoardPage("notice sign and diamond strip", [](Scene& scene, GameServer& server) {

@@ -1,5 +1,6 @@
 #include "app/Scenes.h"
 #include "battle/scenes/GamePrelude.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
@@ -16,7 +17,7 @@ void becomeNewcomer(GameServer& server) {
 const GamePage firstFightPage("first fight", [](Scene&, GameServer& server) {
     becomeNewcomer(server);
     tolerate("no touch reaches");  // while the guide speaks
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
+    SceneSwitchSetManage::shared().switchScene(kFirstFightScene);
 });
 
 const GamePage storyPage("story", [](Scene& scene, GameServer& server) {

@@ -1,6 +1,7 @@
 #include "app/Edition.h"
 
 #include "bag/buying/ChargeManager.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "login/editions/ChannelLoginDelegate.h"
@@ -10,8 +11,7 @@ namespace game {
 
 // The others' logins are in login/editions.
 void Edition::registerScreens() {
-    SceneSwitchSetManage::shared().registerScene<SDKLoginDelegateOf<LoginChannel::ZoriRiza>>(
-        SceneSwitchSetManage::kLoginScene);
+    SceneSwitchSetManage::shared().registerScene<SDKLoginDelegateOf<LoginChannel::ZoriRiza>>(kLoginScene);
     MenuView::systemMenuOffers = {};
 }
 

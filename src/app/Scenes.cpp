@@ -8,6 +8,7 @@
 #include "app/Edition.h"
 #include "battle/scenes/GameFight.h"
 #include "battle/scenes/PreludeFight.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/GameUnion.h"
@@ -40,22 +41,22 @@ void registerScenes() {
     registerWindows();
     Edition::registerScreens();
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
-    switcher.registerScene<PreludeFight>(SceneSwitchSetManage::kFirstFightScene);
-    switcher.registerScene<RankingList2>(RankingList2::kScene);
-    switcher.registerScene<PersonalQualifyingControl>(PersonalQualifyingControl::kScene);
-    switcher.registerScene<Pvp2v2RankingView>(Pvp2v2RankingView::kScene);
-    switcher.registerScene<GameUnion>(UnionManage::kListScene);
-    switcher.registerScene<MyUnion>(UnionManage::kMyUnionScene);
-    switcher.registerScene<GameFight>(GameFight::kScene);
-    for (const int room : {SceneSwitchSetManage::kRoomScene, 21}) switcher.registerScene<GameRoomControl>(room);
-    switcher.registerScene<ResourceUpdateCtrl>(23);
-    switcher.registerScene<TreasureView>(TreasureView::kScene);
-    switcher.registerScene<MallCtrl>(MallCtrl::kScene);
-    switcher.registerScene<AuctionCtrl>(AuctionCtrl::kScene);
-    switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
-    switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
-    switcher.registerScene<GameTaskLobbyControll>(GameTaskLobbyControll::kScene);
+    switcher.registerScene<GameHallControl>(kHallScene);
+    switcher.registerScene<PreludeFight>(kFirstFightScene);
+    switcher.registerScene<RankingList2>(kRankingScene);
+    switcher.registerScene<PersonalQualifyingControl>(kSoloCupScene);
+    switcher.registerScene<Pvp2v2RankingView>(kTeamCupScene);
+    switcher.registerScene<GameUnion>(kGuildListScene);
+    switcher.registerScene<MyUnion>(kOwnGuildScene);
+    switcher.registerScene<GameFight>(kFightScene);
+    for (const int room : {kRoomScene, kWinnersRoomScene}) switcher.registerScene<GameRoomControl>(room);
+    switcher.registerScene<ResourceUpdateCtrl>(kDownloadScene);
+    switcher.registerScene<TreasureView>(kTreasuryScene);
+    switcher.registerScene<MallCtrl>(kMallScene);
+    switcher.registerScene<AuctionCtrl>(kAuctionScene);
+    switcher.registerScene<GameArenaControl>(kArenaScene);
+    switcher.registerScene<GuildWarLobby>(kGuildWarScene);
+    switcher.registerScene<GameTaskLobbyControll>(kStageLobbyScene);
 }
 
 }  // namespace game

@@ -32,9 +32,9 @@ struct ResultHint {
 };
 
 constexpr ResultHint kResultHints[] = {
-    {8506, PackManage::kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
-    {8506, 42, "TXT_PACKAGE_PROMPT_STATUS_MAX"},
-    {8506, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
+    {PackManage::kUsed, PackManage::kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
+    {PackManage::kUsed, 42, "TXT_PACKAGE_PROMPT_STATUS_MAX"},
+    {PackManage::kUsed, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
     {8517, PackManage::kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
     {8519, PackManage::kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
 };
@@ -139,7 +139,7 @@ void ItemActions::readTeamName(Object* packet) {
 
 void ItemActions::tellResult() {
     const auto& bag = PackManage::shared();
-    if (bag.lastCommand() == 8506 && bag.result() == PackManage::kSuccess && mBoxWindow) return;
+    if (bag.lastCommand() == PackManage::kUsed && bag.result() == PackManage::kSuccess && mBoxWindow) return;
     for (const auto& [command, result, hint] : kResultHints) {
         if (command == bag.lastCommand() && result == bag.result()) showItemHint(hint);
     }

@@ -28,20 +28,20 @@ void tellOfPurchase(int result, const char* success, const char* failure) {
 }  // namespace
 
 PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
-    on<&PackManage::readItemPack>(8502);
-    on<&PackManage::readEquipmentPack>(8504);
+    on<&PackManage::readItemPack>(kItemPack);
+    on<&PackManage::readEquipmentPack>(kEquipmentPack);
     on<&PackManage::readDepositBox>(8530);
     on<&PackManage::readPetPack>(8562);
     on<&PackManage::getWears>(8510);
-    on<&PackManage::getPetWear>(8741);
+    on<&PackManage::getPetWear>(kPetWear);
     on<&PackManage::getPackageGrid>(8539);
-    for (const int command : {8506, 8508, 8517, 8519, 8527}) on<&PackManage::readResult>(command);
+    for (const int command : {kUsed, 8508, 8517, 8519, 8527}) on<&PackManage::readResult>(command);
     on<&PackManage::readWearResult>(8513);
-    on<&PackManage::readBuyResult>(8522);
-    on<&PackManage::readGiftResult>(8531);
-    on<&PackManage::readForgeResult>(8534);
-    on<&PackManage::readLockState>(8552);
-    on<&PackManage::askForPassword>(8555);
+    on<&PackManage::readBuyResult>(kBought);
+    on<&PackManage::readGiftResult>(kGiven);
+    on<&PackManage::readForgeResult>(kForged);
+    on<&PackManage::readLockState>(kLockState);
+    on<&PackManage::askForPassword>(kLocked);
     // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
 }
 

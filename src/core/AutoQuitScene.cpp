@@ -1,9 +1,16 @@
 #include "core/AutoQuitScene.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 
 namespace game {
+
+Ref<Scene> AutoQuitScene::holding(const Ref<Node>& screen) {
+    const auto scene = make<AutoQuitScene>();
+    scene->add(screen);
+    return scene;
+}
 
 void AutoQuitScene::onEnter() {
     observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
@@ -14,7 +21,7 @@ void AutoQuitScene::onEnter() {
 void AutoQuitScene::quit() {
     removeChildren();
     post("QuitSceneEndNotify");
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
+    SceneSwitchSetManage::shared().switchScene(kLoginScene);
 }
 
 }  // namespace game

@@ -2,11 +2,16 @@
 
 #include "core/SceneSwitchSetManage.h"
 #include "core/network/SendablePack.h"
+#include "engine/system/Sound.h"
 
 namespace game {
 
 void requestScene(int number) {
     SendablePack(3003, 22).writeShort(number).send();
+}
+
+void keepTownMusicPlaying() {
+    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
 }
 
 SceneController::SceneController(Polling polling) : QueueKeeper("hallArenaCounterpartRecvBuffer", polling) {

@@ -7,6 +7,8 @@ namespace game {
 
 // Asks the server for a scene, such as the hall (1). The controller of the running scene goes there when it agrees.
 void requestScene(int number);
+// Music that plays goes on from scene to scene; after a fight there is none.
+void keepTownMusicPlaying();
 
 // The controller of a scene between which and others the player goes by himself. It owns the queue that such scenes
 // share; derived ones name the further commands that they know.

@@ -2,6 +2,7 @@
 
 #include "core/ChannelManager.h"
 #include "core/Log.h"
+#include "core/SceneNumbers.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/Sound.h"
 
@@ -9,36 +10,34 @@ namespace game {
 
 namespace {
 
-constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kOtherRoom = 21, kDownload = 23, kMarriageHouse = 19;
-
 // Other parts know the running scene by its name.
-const std::map<int, const char*> kSceneNames{{SceneSwitchSetManage::kLoginScene, "Login"},
-                                             {SceneSwitchSetManage::kHallScene, "GameHall"},
-                                             {2, "GameArena"},
-                                             {3, "GameTaskLobby"},
-                                             {5, ""},
-                                             {6, "ranking"},
-                                             {7, "GameFight"},
-                                             {8, "GameUnion"},
-                                             {12, "MyUnion"},
-                                             {kRoom, "GameRoom"},
-                                             {14, "GameUnionWar"},
-                                             {18, ""},
-                                             {kOtherRoom, "GameRoom"},
-                                             {SceneSwitchSetManage::kFirstFightScene, "NewPlayerGuideFight"},
-                                             {kDownload, "ResourceDownload"},
-                                             {30, "SCENE__PERSONAL_QUALIFYING_NAME"},
-                                             {31, "SCENE_TREASURE_NAME"},
-                                             {32, "SCENE_2V2_RANK_NAME"}};
+const std::map<int, const char*> kSceneNames{{kLoginScene, "Login"},
+                                             {kHallScene, "GameHall"},
+                                             {kArenaScene, "GameArena"},
+                                             {kStageLobbyScene, "GameTaskLobby"},
+                                             {kMallScene, ""},
+                                             {kRankingScene, "ranking"},
+                                             {kFightScene, "GameFight"},
+                                             {kGuildListScene, "GameUnion"},
+                                             {kOwnGuildScene, "MyUnion"},
+                                             {kRoomScene, "GameRoom"},
+                                             {kGuildWarScene, "GameUnionWar"},
+                                             {kAuctionScene, ""},
+                                             {kWinnersRoomScene, "GameRoom"},
+                                             {kFirstFightScene, "NewPlayerGuideFight"},
+                                             {kDownloadScene, "ResourceDownload"},
+                                             {kSoloCupScene, "SCENE__PERSONAL_QUALIFYING_NAME"},
+                                             {kTreasuryScene, "SCENE_TREASURE_NAME"},
+                                             {kTeamCupScene, "SCENE_2V2_RANK_NAME"}};
 
 // Servers ask for some scenes by several numbers.
 int keptNumber(int number) {
     switch (number) {
         case 11:
-            return SceneSwitchSetManage::kFirstFightScene;
+            return kFirstFightScene;
         case 15:
         case 16:
-            return 14;
+            return kGuildWarScene;
         default:
             return number;
     }
@@ -51,21 +50,21 @@ bool SceneSwitchSetManage::hasScene(int number) const {
 }
 
 void SceneSwitchSetManage::switchScene(int number) {
-    if (number == kMarriageHouse) return gameLog.debug("*************marry house************");
-    if (number == kRoom || number == kOtherRoom || number == kDownload) return;
+    if (number == kMarriageScene) return gameLog.debug("*************marry house************");
+    if (number == kRoomScene || number == kWinnersRoomScene || number == kDownloadScene) return;
     open(keptNumber(number), {});
 }
 
 void SceneSwitchSetManage::switchScene(int number, PackageUnit& roomInfo) {
-    if (number == kRoom || number == kOtherRoom) open(number, {.roomInfo = &roomInfo});
+    if (number == kRoomScene || number == kWinnersRoomScene) open(number, {.roomInfo = &roomInfo});
 }
 
 void SceneSwitchSetManage::switchToRoom(std::string_view name) {
-    open(kRoom, {}, name);
+    open(kRoomScene, {}, name);
 }
 
 void SceneSwitchSetManage::switchToDownload(bool isAtStartUp) {
-    open(kDownload, {.isAtStartUp = isAtStartUp, .returnTo = isAtStartUp ? 0 : mCurrentScene});
+    open(kDownloadScene, {.isAtStartUp = isAtStartUp, .returnTo = isAtStartUp ? 0 : mCurrentScene});
 }
 
 void SceneSwitchSetManage::open(int number, const SceneOrder& order, std::string_view otherName) {

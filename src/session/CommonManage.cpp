@@ -10,6 +10,7 @@
 #include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
@@ -93,7 +94,7 @@ Ref<PackageProp> readAwardSlot(PackageUnit& in) {
 
 // In the login scene a message from the server ends the wait for its answer.
 void endLoginWait() {
-    if (SceneSwitchSetManage::shared().currentScene() == 0) LoadingPopView::hideLoading();
+    if (SceneSwitchSetManage::shared().currentScene() == kLoginScene) LoadingPopView::hideLoading();
 }
 
 DailyLimit readLimit(PackageUnit& in) {
@@ -112,26 +113,26 @@ std::string DailyLimit::toText() const {
 
 CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
     gameLog.debug("************new CommonManage");
-    on<&CommonManage::readRoomLeave>(129);
-    on<&CommonManage::getHeroInfo>(5009);
-    on<&CommonManage::readSignature>(5013);
-    on<&CommonManage::getHeroEconomy>(5014);
+    on<&CommonManage::readRoomLeave>(kRoomLeft);
+    on<&CommonManage::getHeroInfo>(kHeroInfo);
+    on<&CommonManage::readSignature>(kSignature);
+    on<&CommonManage::getHeroEconomy>(kPurses);
     on<&CommonManage::getHeroExp>(5015);
-    on<&CommonManage::parseUpLevel>(5016);
-    on<&CommonManage::getAward>(5017);
+    on<&CommonManage::parseUpLevel>(kLevelUp);
+    on<&CommonManage::getAward>(kAward);
     on<&CommonManage::getError>(5018);
     on<&CommonManage::getTips>(5019);
-    on<&CommonManage::getBuff>(5021);
+    on<&CommonManage::getBuff>(kBuffs);
     on<&CommonManage::getNotice>(5023);
-    on<&CommonManage::getLotteries>(5030);
-    on<&CommonManage::getAwardRecords>(5032);
+    on<&CommonManage::getLotteries>(kLotteries);
+    on<&CommonManage::getAwardRecords>(kAwardRecords);
     on<&CommonManage::getHeroSinew>(5039);
     on<&CommonManage::readMerit>(5046);
     on<&CommonManage::readServerTime>(5049);
     on<&CommonManage::readAnnouncement>(5050);
-    on<&CommonManage::readFavorInfo>(5216);
+    on<&CommonManage::readFavorInfo>(kFavorInfo);
     on<&CommonManage::readFavor>(5219);
-    on<&CommonManage::readFavors>(5220);
+    on<&CommonManage::readFavors>(kFavors);
     on<&CommonManage::readSuitPieces>(8564);
     on<&CommonManage::readDailyLimits>(8747);
 }
@@ -295,7 +296,7 @@ void CommonManage::readFavor(PackageUnit& in) {
     const int favor = in.readInt();
     if (favor == 0) return;
     favors[player] = favor;
-    setLastCommand(5220);
+    setLastCommand(kFavors);
 }
 
 void CommonManage::readFavors(PackageUnit& in) {

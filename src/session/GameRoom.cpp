@@ -36,11 +36,6 @@ bool GameRoom::isMonsterFight() const {
     return isRoomOf(roomType, {stage, tower, monsterFight, treasure, stageForOne, stageForTwo, otherStageForTwo});
 }
 
-bool GameRoom::isMatchedByServer() const {
-    using enum RoomType;
-    return isRoomOf(roomType, {matchedArena, corpsCup, skillCards});
-}
-
 int GameRoom::seatCount() const {
     using enum RoomType;
     const bool hasTwoTeams = isRoomOf(roomType, {freeArena, betting, personalWar, winner});

@@ -36,8 +36,6 @@ class GameRoom : public Keeper<GameRoom> {
   public:
     // The fight shows the stage's panel, and steps cost what the stage says.
     bool isMonsterFight() const;
-    // The server looks for opponents after the start.
-    bool isMatchedByServer() const;
     // That players can take, from seat 0 on.
     int seatCount() const;
 

@@ -2,6 +2,7 @@
 
 #include "core/ChannelManager.h"
 #include "core/Log.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
@@ -26,7 +27,7 @@ void runSteps(const SessionSteps::Steps& steps) {
 // Neither on the way to it nor on the way from it, when only one of the two is right.
 bool isAtLogin() {
     const auto& switcher = SceneSwitchSetManage::shared();
-    return switcher.currentScene() == SceneSwitchSetManage::kLoginScene && switcher.currentSceneName() == "Login";
+    return switcher.currentScene() == kLoginScene && switcher.currentSceneName() == "Login";
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "core/ChannelManager.h"
 #include "core/DownloadHandler.h"
 #include "core/Log.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -107,7 +108,7 @@ void Logo::update() {
         showFailDialog(slot<&Logo::start>(this));
     } else {
         unschedule<&Logo::update>();
-        SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kLoginScene);
+        SceneSwitchSetManage::shared().switchScene(kLoginScene);
     }
 }
 

@@ -6,7 +6,6 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChatChannelView.h"
@@ -14,6 +13,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/mail/SendMailAndPackView.h"
 #include "social/profile/RoleOtherInfoView.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -39,7 +39,7 @@ OptionDialogView::OptionDialogView(std::optional<Hero> player, const PlayerOptio
     content().setSize(size);
     content().setPosition({std::max(0.0f, std::min(at.x - anchor.x * size.width, window.width - size.width)),
                            std::max(0.0f, std::min(at.y - anchor.y * size.height, window.height - size.height))});
-    content().add(make<NineSlice>("bg_stretch_dialog_2.png", size), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(content(), "bg_stretch_dialog_2.png", {{}, size});
 
     auto& menu = content().add(make<Menu>(menuPriority()));
     const auto labels = splitString(text("TXT_CHAT_EVENT_ALL"), "/s", EmptyPieces::keep);

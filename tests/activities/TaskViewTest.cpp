@@ -3,6 +3,7 @@
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/windows/PackAndRoleView.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "session/CommonManage.h"
@@ -141,7 +142,7 @@ TEST_F(TaskViewTest, ADailyTaskIsChangedForDiamondsAndFinishedByAVip) {
 }
 
 TEST_F(TaskViewTest, TheGuideLeadsFromAClaimOverTheNewLevelToTheNextTask) {
-    SceneSwitchSetManage::shared().setCurrentScene(SceneSwitchSetManage::kHallScene);
+    SceneSwitchSetManage::shared().setCurrentScene(kHallScene);
     beAtLevel(1);
     open();
     followGuide(SingleStep::submitTask);

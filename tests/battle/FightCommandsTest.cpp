@@ -3,6 +3,7 @@
 #include "actors/players/SkillManage.h"
 #include "battle/fight/FightCommands.h"
 #include "core/Folders.h"
+#include "core/SceneNumbers.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/Files.h"
 #include "engine/system/Sound.h"
@@ -46,7 +47,7 @@ class FightCommandsTest : public FightSceneTest {
     void open() {
         PlayerManage::shared().removeOtherRoomPlayers();
         meetPlayer(kFriend, PlayerType::teammate);
-        switcher().switchScene(GameFight::kScene);
+        switcher().switchScene(kFightScene);
     }
     // Until the opening is over.
     void begin() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "tests/battle/FightBot.h"
 #include "tests/support/GameTest.h"
@@ -13,7 +14,7 @@ class FightSceneTest : public FightBot<GameTest> {
 
     FightSceneTest() {
         for (const int number : {kLogin, kHall, 2, 3, kRoom, 14, 30}) switcher().registerScene<Layer>(number);
-        switcher().registerScene<GameFight>(GameFight::kScene);
+        switcher().registerScene<GameFight>(kFightScene);
         switcher().switchScene(kHall);
     }
 

@@ -1,5 +1,6 @@
 #include "battle/scenes/ClipsSprite.h"
 #include "battle/scenes/GamePrelude.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/SendablePack.h"
@@ -12,7 +13,7 @@ namespace {
 
 class PreludeTest : public GuideBot<GameTest> {
   protected:
-    static constexpr int kHall = SceneSwitchSetManage::kHallScene, kFirst = SceneSwitchSetManage::kFirstFightScene;
+    static constexpr int kHall = kHallScene, kFirst = kFirstFightScene;
     static constexpr int kTooLong = 40, kUntilSpent = 210;
 
     PreludeTest() {

@@ -68,9 +68,6 @@ TEST_F(BaseTest, SchedulingAgainStartsTheTimeAnewAndNeverCallsAtOnce) {
     listener->then = [&] { listener->schedule<&Listener::tick>(); };
     run(0.5f);
     EXPECT_EQ(listener->calls, 2);
-    listener->pauseSchedules();
-    run(1);
-    EXPECT_EQ(listener->calls, 2);
 }
 
 TEST_F(BaseTest, AScheduledFunctionMayEndEverything) {

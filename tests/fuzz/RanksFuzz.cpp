@@ -1,3 +1,4 @@
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
@@ -26,7 +27,7 @@ TEST_F(RanksFuzz, DamagedPagesAndCardsAreShown) {
     Pvp2v2NetworkHander::shared();
     for (Fuzz fuzz; fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
-            SceneSwitchSetManage::shared().setCurrentScene(Pvp2v2RankingView::kScene);
+            SceneSwitchSetManage::shared().setCurrentScene(kTeamCupScene);
             scene().removeChildren();
             if (command > 11020) {
                 scene().add(make<Pvp2v2RankingView>());

@@ -1,3 +1,4 @@
+#include "core/SceneNumbers.h"
 #include "guild/screens/UnionManageItems.h"
 #include "guild/screens/UnionMemberList.h"
 #include "sandbox/server/SampleItems.h"
@@ -44,7 +45,7 @@ TEST_F(GuildListTest, AnApplicationThatIsGrantedLeadsIntoTheGuild) {
     tap("btn_join_nor.png");
     awaitAnswers();
     run(13);
-    EXPECT_EQ(switcher().currentScene(), UnionManage::kMyUnionScene);
+    EXPECT_EQ(switcher().currentScene(), kOwnGuildScene);
     EXPECT_EQ(ownPlayer().guildName, "Tea and Shot");
 }
 
@@ -54,7 +55,7 @@ TEST_F(GuildListTest, WhoIsExpelledHereStaysAndCanApplyAgain) {
     awaitAnswers(1);
     receive({guilds().ownGuild(skylarks()), Reply{UnionManage::kExpelled, 0, "Skylarks"}});
     run(2);
-    EXPECT_EQ(switcher().currentScene(), UnionManage::kListScene);
+    EXPECT_EQ(switcher().currentScene(), kGuildListScene);
     EXPECT_TRUE(find("btn_join_nor.png") && find("btn_createunion_nor.png"));
     EXPECT_FALSE(find("btn_myunion_nor.png"));
 }
@@ -181,7 +182,7 @@ TEST_F(OwnGuildTest, WhoIsExpelledUnderAPopupEndsAtTheListWhetherItFollowsOrNot)
         if (listFollows) receive(guilds().list());
         EXPECT_TRUE(find("You were expelled from Skylarks."));
         run(1);
-        EXPECT_EQ(switcher().currentScene(), UnionManage::kMyUnionScene);
+        EXPECT_EQ(switcher().currentScene(), kOwnGuildScene);
         run(1);
         EXPECT_TRUE(find("btn_join_nor.png"));
         EXPECT_FALSE(find("Confirm"));
@@ -191,7 +192,7 @@ TEST_F(OwnGuildTest, WhoIsExpelledUnderAPopupEndsAtTheListWhetherItFollowsOrNot)
 
 TEST_F(OwnGuildTest, TheListOfGuildsOpensAtOnceWhenHeAsksAndLeadsBack) {
     becomeMember(0);
-    receive(Reply{23, i8(1), i16(UnionManage::kListScene)});
+    receive(Reply{23, i8(1), i16(kGuildListScene)});
     tap("All guilds");
     awaitAnswers(1);
     EXPECT_FALSE(find("btn_join_nor.png"));

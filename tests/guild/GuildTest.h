@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "guild/UnionManage.h"
@@ -17,8 +18,8 @@ class GuildTest : public GameTest {
     static constexpr const char* kOk = "btn_popview_ok_nor.png";
 
     GuildTest() {
-        switcher().registerScene<GameUnion>(UnionManage::kListScene);
-        switcher().registerScene<MyUnion>(UnionManage::kMyUnionScene);
+        switcher().registerScene<GameUnion>(kGuildListScene);
+        switcher().registerScene<MyUnion>(kOwnGuildScene);
     }
 
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
@@ -34,7 +35,7 @@ class GuildTest : public GameTest {
     // As through the hall's house.
     void visit() {
         receive(guilds().enter());
-        switcher().switchScene(guilds().own() ? UnionManage::kMyUnionScene : UnionManage::kListScene);
+        switcher().switchScene(guilds().own() ? kOwnGuildScene : kGuildListScene);
         run(Engine::kFrame);
     }
 

@@ -1,6 +1,7 @@
 #include <fmt/core.h>
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/Times.h"
@@ -22,12 +23,12 @@ class ArenaTest : public GameTest {
 
     ArenaTest() {
         auto& switcher = SceneSwitchSetManage::shared();
-        switcher.registerScene<GameArenaControl>(GameArenaControl::kScene);
-        switcher.registerScene<GuildWarLobby>(GuildWarLobby::kScene);
+        switcher.registerScene<GameArenaControl>(kArenaScene);
+        switcher.registerScene<GuildWarLobby>(kGuildWarScene);
         for (const int other : {1, 3, 6, 13}) switcher.registerScene<Layer>(other);
     }
 
-    void open(int lobby = GameArenaControl::kScene) {
+    void open(int lobby = kArenaScene) {
         SceneSwitchSetManage::shared().switchScene(lobby);
         awaitAnswers();
     }
@@ -204,7 +205,7 @@ TEST_F(ArenaTest, TheGuidesFriendStandsAboveThePlayersUntilTheGuideEnds) {
 TEST_F(ArenaTest, TheGuildWarCutsItsOwnPagesAndKeepsItsRoomsWhenTheWarEnds) {
     ownPlayer().guildId = 7;
     server().answer(8705, {8703, i8(1), 5000, i16(9), rooms(9)});
-    open(GuildWarLobby::kScene);
+    open(kGuildWarScene);
     EXPECT_TRUE(find(fill(text("TXT_UNION_GUILD_FIGFTING"), {{"/s", Utils::localTimeWithGMT_DateAndTime(5000)}})));
     EXPECT_TRUE(find("Room 8") && !find("Room 9"));
     for (const char* shown : {"Room 9", "Room 1", "Room 9"}) {
@@ -229,7 +230,7 @@ TEST_F(ArenaTest, AGuildWarRoomNeedsAGuildAndARunningWar) {
     for (const auto& [guild, state, hint] : cases) {
         ownPlayer().guildId = guild;
         server().answer(8705, {8703, i8(state), 0, i16(0)});
-        open(GuildWarLobby::kScene);
+        open(kGuildWarScene);
         EXPECT_EQ(static_cast<int>(UnionWarRoom::shared().warState), guild ? state : 50);
         EXPECT_EQ(received(8714).empty(), guild == 0);
         receive(Reply{214, i16(15)});
@@ -241,7 +242,7 @@ TEST_F(ArenaTest, AGuildWarRoomNeedsAGuildAndARunningWar) {
 
 TEST_F(ArenaTest, ThePersonalWarLocksTheButtonsAndAsksForItsOwnState) {
     ownPlayer().guildId = 7;
-    open(GuildWarLobby::kScene);
+    open(kGuildWarScene);
     receive(Reply{214, i16(16)});
     choose(kCreate);
     EXPECT_TRUE(received(32).empty());

@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/cups/PersonalQualifyingControl.h"
@@ -14,7 +15,7 @@ namespace {
 
 class CupsTest : public GameTest {
   protected:
-    static constexpr int kSolo = PersonalQualifyingControl::kScene, kCorps = Pvp2v2RankingView::kScene;
+    static constexpr int kSolo = kSoloCupScene, kCorps = kTeamCupScene;
     static constexpr const char *kStart = "btn_start_qualifying.png", *kCancel = "btn_cancel_qualifying.png";
 
     CupsTest() {

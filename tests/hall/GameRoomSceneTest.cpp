@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/room/GameRoomControl.h"
 #include "hall/room/GameRoomSettingView.h"
@@ -10,8 +11,6 @@
 
 namespace game {
 namespace {
-
-constexpr int kArenaScene = 2, kFightScene = 7, kRoomScene = SceneSwitchSetManage::kRoomScene;
 
 // The server says only what the test makes it say.
 class RoomSceneTest : public GameTest {

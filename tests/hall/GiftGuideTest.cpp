@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "hall/town/GameHallControl.h"
 #include "session/guide/GuideManage.h"
@@ -14,10 +15,10 @@ TEST_F(GiftGuideTest, TheGuideLeadsFromTheHallsIconThroughTheLevelGiftToItsEnd) 
     // The middles of the guide's openings.
     constexpr Point kLevelTab{682, 605}, kBuy{947, 150}, kClose{1070, 620};
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<GameHallControl>(SceneSwitchSetManage::kHallScene);
+    switcher.registerScene<GameHallControl>(kHallScene);
     server().ignore(5222);
     ownPlayer().level = 10;
-    switcher.switchScene(SceneSwitchSetManage::kHallScene);
+    switcher.switchScene(kHallScene);
     GuideManage::shared().setTaskStatus(kGiftSequence);
     post(GuideManage::kStateUpdated, box(std::string("Gift")));
 

@@ -1,3 +1,4 @@
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/rankings/RankingList2.h"
@@ -12,11 +13,11 @@ class RankingsTest : public GameTest {
   protected:
     RankingsTest() {
         auto& switcher = SceneSwitchSetManage::shared();
-        switcher.registerScene<RankingList2>(RankingList2::kScene);
+        switcher.registerScene<RankingList2>(kRankingScene);
         for (const int other : {1, 3}) switcher.registerScene<Layer>(other);
     }
     void open() {
-        SceneSwitchSetManage::shared().switchScene(RankingList2::kScene);
+        SceneSwitchSetManage::shared().switchScene(kRankingScene);
         awaitAnswers();
     }
     void chooseGroup(const char* key) {

@@ -4,6 +4,7 @@
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
 #include "bag/popups/PropDetailView.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/stages/GameTaskLobbyControll.h"
@@ -24,12 +25,12 @@ class StagesTest : public GameTest {
 
     StagesTest() {
         auto& switcher = SceneSwitchSetManage::shared();
-        switcher.registerScene<GameTaskLobbyControll>(GameTaskLobbyControll::kScene);
+        switcher.registerScene<GameTaskLobbyControll>(kStageLobbyScene);
         for (const int other : {1, 6, 13}) switcher.registerScene<Layer>(other);
     }
 
     void enterLobby() {
-        SceneSwitchSetManage::shared().switchScene(GameTaskLobbyControll::kScene);
+        SceneSwitchSetManage::shared().switchScene(kStageLobbyScene);
         awaitAnswers();
     }
     void openHall(int stage) {

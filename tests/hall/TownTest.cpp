@@ -5,6 +5,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/SafetyPasswordView.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/Times.h"
@@ -29,7 +30,7 @@ namespace {
 
 class TownTest : public GameTest {
   protected:
-    static constexpr int kHall = SceneSwitchSetManage::kHallScene;
+    static constexpr int kHall = kHallScene;
     using Scenes = std::vector<int>;
 
     TownTest() {

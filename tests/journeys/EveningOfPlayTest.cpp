@@ -1,6 +1,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "battle/field/MapView.h"
+#include "core/SceneNumbers.h"
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/fight/Match.h"
 #include "sandbox/server/rooms/ServerStages.h"
@@ -18,7 +19,7 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
     }
 
     void fightToTheEnd() {
-        ASSERT_TRUE(reaches(GameFight::kScene));
+        ASSERT_TRUE(reaches(kFightScene));
         for (int steps = 0; fight(); ++steps) {
             ASSERT_LT(steps, 50000) << "the fight stalls";
             if (isOwnTurn()) {
@@ -47,7 +48,7 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
         ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
         ASSERT_TRUE(Match::latest()->isWon());
         drawRewardCard();
-        ASSERT_TRUE(reaches(SceneSwitchSetManage::kRoomScene));
+        ASSERT_TRUE(reaches(kRoomScene));
         tap(kBack);
         ASSERT_TRUE(reaches(3));
     }
@@ -68,7 +69,7 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
 
 // First in a room of his own against those whom the server finds, then as a guest in a room of free teams.
 TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAgain) {
-    constexpr int kRoom = SceneSwitchSetManage::kRoomScene;
+    constexpr int kRoom = kRoomScene;
     for (const bool isHost : {true, false}) {
         SCOPED_TRACE(isHost ? "as host" : "as guest");
         logIn();
@@ -94,7 +95,7 @@ TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAga
 }
 
 TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) {
-    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kOneMoreStage = 401;
+    constexpr int kRoom = kRoomScene, kOneMoreStage = 401;
     logIn();
     tapHouse(House::stages);
     await("task_map.jpg");
@@ -117,7 +118,7 @@ TEST_F(EveningOfPlayTest, AMonsterStageIsWonFromTheHallAndTheTasksAwardClaimed) 
 }
 
 TEST_F(EveningOfPlayTest, AFloorOfTheTowerIsWonAndThenAnInvitationToAStageFollowed) {
-    constexpr int kRoom = SceneSwitchSetManage::kRoomScene;
+    constexpr int kRoom = kRoomScene;
     const auto showsFloor = [this](int floor) {
         return holdsWithin(5, [&] { return find(fill(text("TXT_MENU_FLOOR_NUM"), {{"/d", floor}})) != nullptr; });
     };
@@ -137,7 +138,7 @@ TEST_F(EveningOfPlayTest, AFloorOfTheTowerIsWonAndThenAnInvitationToAStageFollow
     tap("btn_accept_nor.png");
     ASSERT_TRUE(reaches(kRoom));
     tap("txt_ready_nor.png");
-    EXPECT_TRUE(reaches(GameFight::kScene));
+    EXPECT_TRUE(reaches(kFightScene));
 }
 
 TEST_F(EveningOfPlayTest, ThroughAFightOfTheSoloCupAndBack) {
@@ -153,7 +154,7 @@ TEST_F(EveningOfPlayTest, ThroughAFightOfTheSoloCupAndBack) {
 }
 
 TEST_F(EveningOfPlayTest, ACorpsIsFormedFightsInItsCupAndComesBack) {
-    constexpr int kRoom = SceneSwitchSetManage::kRoomScene, kCup = 32;
+    constexpr int kRoom = kRoomScene, kCup = 32;
     gameServer().player.teamMate = 0;
     logIn();
     scrollToAndTap("icon_rank_battle_entrance01.png");
@@ -192,7 +193,7 @@ TEST_F(EveningOfPlayTest, TheWorldBossIsFoughtFromTheHallAndHisRankingShownThere
 
     ASSERT_NO_FATAL_FAILURE(fightToTheEnd());
     ASSERT_TRUE(Match::latest()->isWon());
-    ASSERT_TRUE(reaches(SceneSwitchSetManage::kHallScene));
+    ASSERT_TRUE(reaches(kHallScene));
     await("title_world_boss.png");
     EXPECT_TRUE(holdsWithin(5, [&] { return boxes() == before + 1; }));
     EXPECT_FALSE(find("icon_worldboss01.png"));
@@ -218,7 +219,7 @@ TEST_F(EveningOfPlayTest, TheTreasureIsRepairedAndTakenAndItsShopSells) {
     EXPECT_TRUE(holdsWithin(5, [&] { return stones() == before + 1; }));
     awaitPopups(0);
     tap(kBack);
-    EXPECT_TRUE(reaches(SceneSwitchSetManage::kHallScene));
+    EXPECT_TRUE(reaches(kHallScene));
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "core/GameData.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "login/DefaultLoginDelegate.h"
@@ -15,7 +16,7 @@ class AccountLoginTest : public ServersTest {
   protected:
     AccountLoginTest() {
         SceneSwitchSetManage::shared().registerScene<DefaultLoginDelegate>(0);
-        SceneSwitchSetManage::shared().registerScene<Node>(SceneSwitchSetManage::kHallScene);
+        SceneSwitchSetManage::shared().registerScene<Node>(kHallScene);
         openLogin();
     }
 

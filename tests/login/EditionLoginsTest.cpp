@@ -1,5 +1,6 @@
 #include "core/ChannelManager.h"
 #include "core/GameData.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "login/editions/ChannelLoginDelegate.h"
@@ -26,7 +27,7 @@ class EditionLoginsTest : public ServersTest {
                                 *kFormEnter = "login_normall.png";
 
     EditionLoginsTest() {
-        SceneSwitchSetManage::shared().registerScene<Node>(SceneSwitchSetManage::kHallScene);
+        SceneSwitchSetManage::shared().registerScene<Node>(kHallScene);
         device.setResult("receiveJNICallIsFirstTimeLogin", "known");
         device.setResult("receiveJNICallGetAPKVersionName", "2.1");
         for (const char* method : {"receiveJNICallLogin", "loginWithType"})

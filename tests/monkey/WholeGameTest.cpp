@@ -2,6 +2,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "battle/scenes/GameFight.h"
+#include "core/SceneNumbers.h"
 #include "engine/base/Log.h"
 #include "engine/base/Scheduler.h"
 #include "sandbox/server/ServerGuilds.h"
@@ -29,7 +30,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
         constexpr double kTimeForAFight = 120;
         double stayEnds = 0;
         while (mPassed < end && !HasFailure()) {
-            const bool fights = SceneSwitchSetManage::shared().currentScene() == GameFight::kScene;
+            const bool fights = SceneSwitchSetManage::shared().currentScene() == kFightScene;
             if (mPassed >= stayEnds + (fights ? kTimeForAFight : 0)) {
                 // Else most of the time goes by in the few screens that are hard to leave by chance.
                 if (!getsBackToTheHall()) return ADD_FAILURE() << "stuck in " << monkey.whereabouts();
@@ -100,7 +101,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
 
   private:
     static bool isAtRestInTheHall() {
-        return SceneSwitchSetManage::shared().currentScene() == SceneSwitchSetManage::kHallScene &&
+        return SceneSwitchSetManage::shared().currentScene() == kHallScene &&
                PopViewManager::shared().shownPopups().empty() && NetWork::shared().isConnected();
     }
 

@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
@@ -134,7 +135,7 @@ TEST_F(GuideTest, AStepThatWasFollowedInVainLetsThePlayerGoExceptInAScriptedFigh
 }
 
 TEST_F(GuideTest, ASequenceGoesOnInASceneThatCameAfterThePlayerHadLostPatience) {
-    constexpr int kStages = 3, kHall = SceneSwitchSetManage::kHallScene, kRoom = SceneSwitchSetManage::kRoomScene;
+    constexpr int kStages = 3, kHall = kHallScene, kRoom = kRoomScene;
     constexpr Point kChooseStage{940, 200}, kCreateRoom{1105, 66}, kStartFight{1191, 154};
     const struct {
         int stepsShown;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/SceneNumbers.h"
 #include "sandbox/server/fight/Match.h"
 #include "sandbox/server/rooms/StageProgress.h"
 
@@ -10,7 +11,7 @@ namespace {
 
 // In seconds.
 constexpr double kBotHesitates = 1.5, kMatchingTime = 3, kRewardTime = 18;
-constexpr int kOwnRoomId = 48, kArenaScene = 2, kStagesScene = 3, kCorpsCupScene = 32, kFirstStranger = 2101;
+constexpr int kOwnRoomId = 48, kFirstStranger = 2101;
 
 Reply roomTip(const char* line) {
     return {5019, line};
@@ -154,8 +155,8 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     int own() const { return mServer.player.uid; }
     const StageLevel* playedLevel() const { return mRoom.isStage() ? stageLevel(mRoom.map) : nullptr; }
     int lobby() const {
-        if (mRoom.type == RoomType::corpsCup) return kCorpsCupScene;
-        return mRoom.isStage() ? kStagesScene : kArenaScene;
+        if (mRoom.type == RoomType::corpsCup) return kTeamCupScene;
+        return mRoom.isStage() ? kStageLobbyScene : kArenaScene;
     }
 
     void begin(ServerRoom room) {

@@ -11,6 +11,7 @@
 #include "core/Times.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Lookup.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -56,8 +57,7 @@ WorldBossManager::WorldBossManager()
 }
 
 WorldBossConfig* WorldBossManager::getBossConfigBySid(int sid) {
-    const auto found = std::ranges::find(mBosses.rbegin(), mBosses.rend(), sid, &WorldBossConfig::sid);
-    return found == mBosses.rend() ? nullptr : &*found;
+    return findLastBy(mBosses, &WorldBossConfig::sid, sid);
 }
 
 int WorldBossManager::getPaymentSidForFreeCharge() const {

@@ -11,6 +11,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "shop/mall/Offers.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -42,8 +43,7 @@ void WorldBossRealiveView::initMoneyBar() {
 }
 
 void WorldBossRealiveView::initFuncBtnArea() {
-    auto& area =
-        content().add(make<NineSlice>("bg_ellipse_13.png", Size{480, 128}), {.at = {21, 75}, .anchor = {0, 0}});
+    auto& area = addPanel(content(), "bg_ellipse_13.png", {21, 75, 480, 128});
     auto& buttons = area.add(make<Menu>());
     for (float x = 0; const auto& style : WorldBossManager::shared().getRealiveConfigs()) {
         mStyleButtons.push_back(&buttons.addItem(greyWhenDisabled(style.buttonImage), {.at = {76 + x, 75}},

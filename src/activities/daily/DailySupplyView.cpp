@@ -10,8 +10,8 @@
 #include "core/Texts.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -65,8 +65,8 @@ void DailySupplyView::fillRow(TableCell& cell) {
     const ResPath images("UI/Vip");
     const SupplyBand& band = mBands[static_cast<std::size_t>(cell.row())];
     const Size size{cell.size().width, 200};
-    cell.add(make<NineSlice>("bg_dailysupply_nor.png", size), {.anchor = {0, 0}});
-    if (cell.row() == mOwnRow) cell.add(make<NineSlice>("bg_dailysupply_sel.png", size), {.anchor = {0, 0}});
+    addPanel(cell, "bg_dailysupply_nor.png", {{}, size});
+    if (cell.row() == mOwnRow) addPanel(cell, "bg_dailysupply_sel.png", {{}, size});
     cell.add(make<Label>(fmt::format("{}{}-{}", text("TXT_UNION_MEIRIBUJI_002"), band.low, band.high),
                          TextStyle{.color = {255, 205, 40}}),
              {.at = {16, 180}, .anchor = {0, 0.5f}});

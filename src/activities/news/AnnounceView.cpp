@@ -7,6 +7,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Files.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 #include "ui/lists/TiledContainer.h"
 #include "ui/popups/LoadingPopView.h"
 
@@ -21,7 +22,7 @@ Ref<Sprite> makeAnnounceIcon(const std::string& name) {
     const ResPath images("UI/Icon", "UI/Skill", "UI/Vip");
     const bool isKnown = name.find_first_of("/\\") == std::string::npos && !Files::shared().find(name).empty();
     if (const auto icon = isKnown ? make<Sprite>(name) : nullptr; icon && icon->hasPicture()) {
-        if (icon->size().width > 64) icon->scaleTo({64, 0});
+        shrinkToWidth(*icon, 64);
         return icon;
     }
     const auto standard = make<Sprite>("huodonglibao4.png");

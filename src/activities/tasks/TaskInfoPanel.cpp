@@ -12,6 +12,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "items/views/ItemReward.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -74,7 +75,7 @@ void TaskInfoPanel::showTask(const Task* task) {
     if (!task) return;
     const ResPath images("UI/Task");
     auto& title = add(make<Label>(task->name, TextStyle{.size = 32}), {.at = {kInfoWidth / 2 - 20, 608}});
-    if (title.size().width > 540) title.scaleTo({540, 0});
+    shrinkToWidth(title, 540);
     add(make<Sprite>("task_target_text.png"), {.at = {0, 564}, .anchor = {0, 0.5f}});
     addArea(makeTargets(*task), 472, 80);
     add(make<Sprite>("task_discription_text.png"), {.at = {0, 466}, .anchor = {0, 0.5f}});

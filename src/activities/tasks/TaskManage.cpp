@@ -3,10 +3,12 @@
 #include <iterator>
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "engine/base/Lookup.h"
 #include "session/ButtonConfig.h"
 #include "session/guide/GuideManage.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -19,8 +21,7 @@ constexpr int kTaskModule = 7500;
 constexpr int kFirstLevelWithHint = 4;
 
 Task* findTask(std::vector<Task>& tasks, int sid) {
-    const auto found = std::ranges::find(tasks, sid, &Task::sid);
-    return found == tasks.end() ? nullptr : &*found;
+    return findBy(tasks, &Task::sid, sid);
 }
 
 TaskTarget readTargetProgress(PackageUnit& in) {
@@ -121,7 +122,7 @@ void TaskManage::refreshTask() {
 }
 
 void TaskManage::hintAtNewTask() {
-    const bool isInHall = SceneSwitchSetManage::shared().currentScene() == SceneSwitchSetManage::kHallScene;
+    const bool isInHall = SceneSwitchSetManage::shared().currentScene() == kHallScene;
     if (mNewTaskHintShown || !isInHall || ownPlayer().level < kFirstLevelWithHint) return;
     mNewTaskHintShown = true;
     PopHintBaseView::showMessage(text("TXT_TASK_XINRW"), 0.5f);

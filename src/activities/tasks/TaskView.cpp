@@ -9,6 +9,7 @@
 #include "activities/tasks/TaskManage.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/windows/PackAndRoleView.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -18,6 +19,7 @@
 #include "engine/system/Sound.h"
 #include "session/guide/GuideManage.h"
 #include "smithy/forge/SmithyController.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
@@ -71,7 +73,7 @@ void beginGuideSequence(int sequence, int task) {
     const GuideButton& button = kGuideButtons[sequence];
     // The steps would point at what a window covers, or at houses that only the hall opens when it is told.
     PopViewManager::shared().dismissAllPopView();
-    const bool isInHall = SceneSwitchSetManage::shared().currentScene() == SceneSwitchSetManage::kHallScene;
+    const bool isInHall = SceneSwitchSetManage::shared().currentScene() == kHallScene;
     if (!isInHall && (button.hallStep || sequence == kSecondFight)) {
         return GuideManage::shared().setTaskStatus(GuideManage::kNoSequence);
     }
@@ -161,7 +163,7 @@ void TaskView::fillCell(TableCell& cell, IndexPath path) {
     if (path == mSelected) cell.add(make<Sprite>("task_sel_bg.png"), {.at = kMiddle});
     auto& name = cell.add(make<Label>(task.name, TextStyle{.size = 24, .color = task.nameColor()}),
                           {.at = {40, 28}, .anchor = {0, 0.5f}});
-    if (name.size().width > 178) name.scaleTo({178, 0});
+    shrinkToWidth(name, 178);
     if (task.isCompleted || task.isNew)
         cell.add(make<Sprite>(task.isCompleted ? "task_complete.png" : "task_new.png"), {.at = {22, 28}});
 }

@@ -7,6 +7,7 @@
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/Sentence.h"
@@ -30,7 +31,7 @@ TreasureAttackPanel::TreasureAttackPanel() {
     add(treasuryGoodsList(210, TreasuryShop::shows), {.at = {23, 242}, .anchor = {0, 0}});
 
     add(make<Sprite>("treasure_subtitle_tsc.png"), {.at = {405, 214}});
-    auto& box = addTreasuryBox(*this, "treasure_ellipse_3.png", {15, 14, 780, 176});
+    auto& box = addPanel(*this, "treasure_ellipse_3.png", {15, 14, 780, 176});
     box.add(make<Sprite>("toushiche.png"), {.at = {100, 88}});
     if (const Treasure* treasure = manager.getTreasure()) {
         box.add(make<Sentence>(treasure->catapultDescription, TextStyle{.box = {320, 0}}),

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Lookup.h"
 #include "session/GameRoom.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -57,8 +59,7 @@ TreasureManager::TreasureManager()
 }
 
 const Treasure* TreasureManager::getTreasure() const {
-    const auto found = std::ranges::find(mTreasures.rbegin(), mTreasures.rend(), mTreasureSid, &Treasure::sid);
-    return found == mTreasures.rend() ? nullptr : &*found;
+    return findLastBy(mTreasures, &Treasure::sid, mTreasureSid);
 }
 
 void TreasureManager::request(int command) {
@@ -138,7 +139,6 @@ void TreasureManager::readRanking(PackageUnit& in) {
 }
 
 void TreasureManager::readAttack(PackageUnit& in) {
-    constexpr int kFightScene = 7;
     auto& switcher = SceneSwitchSetManage::shared();
     // The answer to a second tap must not disturb the fight that the first has begun.
     if (switcher.currentScene() == kFightScene) return;

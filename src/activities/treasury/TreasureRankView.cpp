@@ -4,6 +4,7 @@
 #include "activities/treasury/TreasureWidgets.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -42,8 +43,8 @@ float TreasureRankView::addRow(const TreasureRank& entry, float top) {
     const bool isOwn = entry.rank == TreasureManager::shared().ownRank;
     const float height = isOwn ? 103 : 58, y = height / 2;
     const TextStyle style{.size = isOwn ? 26.0f : 20.0f};
-    auto& row = addTreasuryBox(*mRows, isOwn ? "treasure_ellipse_5.png" : "treasure_ellipse_6.png",
-                               {123, top - height, 486, height});
+    auto& row =
+        addPanel(*mRows, isOwn ? "treasure_ellipse_5.png" : "treasure_ellipse_6.png", {123, top - height, 486, height});
     row.add(make<Label>(std::to_string(entry.rank), style), {.at = {50, y}});
     row.add(make<Label>(entry.name, style), {.at = {105, y}, .anchor = {0, 0.5f}});
     row.add(make<Label>(std::to_string(entry.value), style), {.at = {462, y}, .anchor = {1, 0.5f}});

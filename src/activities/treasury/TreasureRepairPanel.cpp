@@ -14,6 +14,7 @@
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/ProgressView.h"
@@ -40,17 +41,17 @@ int ticksOfRepair() {
 TreasureRepairPanel::TreasureRepairPanel(MenuItem& backButton) : mBack(&backButton) {
     const TreasuryImages images;
     add(make<Sprite>("treasure_subtitle_bk.png"), {.at = {405, 474}});
-    addTreasuryBox(*this, "treasure_ellipse_4.png", {15, 334, 780, 116});
+    addPanel(*this, "treasure_ellipse_4.png", {15, 334, 780, 116});
     mHealthBar = &addBar("treasure_icon_HP.png", "treasure_hp_1.png", 418);
     mRepairBar = &addBar("treasure_icon_repair.png", "treasure_hp_2.png", 366);
 
-    auto& box = addTreasuryBox(*this, "treasure_ellipse_4.png", {15, 94, 780, 230});
+    auto& box = addPanel(*this, "treasure_ellipse_4.png", {15, 94, 780, 230});
     box.add(make<Sprite>("mall_separator.png"), {.at = {390, 115}}).scaleTo({3, 210});
     mRepairers = &box.add(make<TableView>(Size{2 * kRepairerSize.width, 210}, kRepairerSize.height,
                                           slot<&TreasureRepairPanel::fillRepairers>(this)),
                           {.at = {16, 10}, .anchor = {0, 0}});
 
-    mPrice = &addTreasuryBox(*this, "treasure_ellipse_8.png", {200, 26, 170, 44}).add(make<Node>(), {.at = {30, 22}});
+    mPrice = &addPanel(*this, "treasure_ellipse_8.png", {200, 26, 170, 44}).add(make<Node>(), {.at = {30, 22}});
     auto& menu = add(make<Menu>());
     mRepair = &menu.addItem({"treasure_btn_start_repair.png", {}, "treasure_btn_start_repair_dis.png"},
                             {.at = {500, 48}}, slot<&TreasureRepairPanel::startRepair>(this));

@@ -7,12 +7,14 @@
 #include "activities/treasury/TreasureRepairPanel.h"
 #include "activities/treasury/TreasureWidgets.h"
 #include "bag/buying/MoneyLine.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
 #include "session/Windows.h"
 #include "social/chat/ChatView.h"
+#include "ui/Layout.h"
 #include "ui/popups/RuleView.h"
 
 namespace game {
@@ -33,7 +35,7 @@ void TreasureView::onEntered() {
 }
 
 void TreasureView::addLeftPanel() {
-    auto& panel = addTreasuryBox(*this, "treasure_ellipse_1.png", {15, 135, 430, 570});
+    auto& panel = addPanel(*this, "treasure_ellipse_1.png", {15, 135, 430, 570});
     panel.add(make<Sprite>("treasure_poster.png"), {.at = {215, 555}, .anchor = {0.5f, 1}});
     mStateText = &panel.add(make<Label>("", TextStyle{.size = 22, .box = {390, 0}}), {.at = {215, 130}});
     auto& menu = panel.add(make<Menu>());
@@ -46,17 +48,16 @@ void TreasureView::addLeftPanel() {
 
 void TreasureView::addRightPanel() {
     constexpr float kHeadY = 530;
-    auto& panel = addTreasuryBox(*this, "treasure_ellipse_1.png", {455, 135, 810, 570});
+    auto& panel = addPanel(*this, "treasure_ellipse_1.png", {455, 135, 810, 570});
     panel.add(make<Label>(text("TXT_TREA_BAOKU_01"), TextStyle{.size = 22}), {.at = {24, kHeadY}, .anchor = {0, 0.5f}});
     panel.add(make<Sprite>("treasure_time_bg.png"), {.at = {230, kHeadY}});
     mHours = &panel.add(make<Label>("", TextStyle{.size = 24}), {.at = {200, kHeadY}});
     mMinutes = &panel.add(make<Label>("", TextStyle{.size = 24}), {.at = {260, kHeadY}});
-    addTreasuryBox(panel, "treasure_ellipse_8.png", {330, kHeadY - 22, 390, 44})
+    addPanel(panel, "treasure_ellipse_8.png", {330, kHeadY - 22, 390, 44})
         .add(moneyLine({BuyType::gold, BuyType::point}, {180, 0}), {.at = {28, 22}});
     auto& menu = panel.add(make<Menu>());
     addRechargeButton(menu, {697, kHeadY});
-    mBack = &menu.addItem("ic_back_big_nor.png", {.at = {768, kHeadY}},
-                          slot(this, [] { requestScene(SceneSwitchSetManage::kHallScene); }));
+    mBack = &menu.addItem("ic_back_big_nor.png", {.at = {768, kHeadY}}, slot(this, [] { requestScene(kHallScene); }));
     mPhaseArea = &panel.add(make<Node>());
 }
 

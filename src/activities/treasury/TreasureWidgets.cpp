@@ -51,10 +51,6 @@ class TreasureGoodsView : public Node {
 
 }  // namespace
 
-Node& addTreasuryBox(Node& parent, std::string_view picture, const Rect& place) {
-    return parent.add(make<NineSlice>(picture, place.size()), {.at = place.origin(), .anchor = {0, 0}});
-}
-
 void setTreasuryButtonEnabled(MenuItem& button, bool enabled) {
     using enum EMenuType;
     button.setEnabled(enabled);

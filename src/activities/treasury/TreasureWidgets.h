@@ -15,7 +15,6 @@ struct TreasuryImages : ResPath {
     TreasuryImages() : ResPath("UI/Treasure", "UI/Pack", "UI/Icon", "UI/Mall") {}
 };
 
-Node& addTreasuryBox(Node& parent, std::string_view picture, const Rect& place);
 // For the back and the repair button: the menu bar's first four items follow them.
 void setTreasuryButtonEnabled(MenuItem& button, bool enabled);
 // The currency's icon, whose centre is the node's position, and the amount behind it.

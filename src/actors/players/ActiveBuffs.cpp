@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Lookup.h"
 #include "items/model/PropManage.h"
 
 namespace game {
@@ -22,8 +23,7 @@ void ActiveBuffs::getBuff(PackageUnit& in) {
 }
 
 const ActiveBuff* ActiveBuffs::findBuff(int sid) const {
-    const auto found = std::ranges::find(mBuffs, sid, &ActiveBuff::sid);
-    return found == mBuffs.end() ? nullptr : &*found;
+    return findBy(mBuffs, &ActiveBuff::sid, sid);
 }
 
 const ActiveBuff* ActiveBuffs::canUseBuff(int sid) const {

@@ -6,6 +6,7 @@
 #include "actors/players/Favors.h"
 #include "actors/tables/PracticeTitleManage.h"
 #include "actors/tables/VipTable.h"
+#include "engine/base/Lookup.h"
 
 namespace game {
 
@@ -43,8 +44,7 @@ std::string Player::getVipSmallIcon() const {
 }
 
 const TitleConfig* Player::getTitleByID(int sid) const {
-    const auto found = std::ranges::find(titles, sid, &TitleConfig::sid);
-    return found == titles.end() ? nullptr : &*found;
+    return findBy(titles, &TitleConfig::sid, sid);
 }
 
 TitleConfig* Player::getTitleByID(int sid) {

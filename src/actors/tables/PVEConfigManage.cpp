@@ -6,6 +6,7 @@
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "engine/base/Lookup.h"
 
 namespace game {
 
@@ -132,8 +133,7 @@ bool PVEConfig::canShowThisDiffcaultWithLevel(int playerLevel) const {
 PVEConfigManage::PVEConfigManage() : levels(loadStageLevels()), passes(loadTable("AiCustomsPass.bin", kPassColumns)) {}
 
 const PVEConfig* PVEConfigManage::getPveConfig(int sid) const {
-    const auto found = std::ranges::find(levels, sid, &PVEConfig::sId);
-    return found == levels.end() ? nullptr : &*found;
+    return findBy(levels, &PVEConfig::sId, sid);
 }
 
 std::vector<const PVEConfig*> PVEConfigManage::allPVEConfigWithIndex(int stage) const {

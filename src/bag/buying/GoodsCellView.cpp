@@ -9,6 +9,7 @@
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "items/views/GoodsView.h"
+#include "ui/Layout.h"
 #include "ui/lists/TextDropList.h"
 #include "ui/widgets/TextRules.h"
 
@@ -52,7 +53,7 @@ void GoodsCellView::addOffer() {
     const Prop* item = mGoods.getProp();
     add(make<GoodsView>(item), {.at = {58, size().height / 2}}).setWeaponViewEnabled(false);
     auto& name = add(rowLabel(item ? item->name() : "", 22), {.at = {112, 86}, .anchor = {0, 0.5f}});
-    if (name.size().width > kNameWidth) name.scaleTo({kNameWidth, 0});
+    shrinkToWidth(name, kNameWidth);
     add(make<Sprite>(Wallet::iconOf(mGoods.buyType)), {.at = {128, 40}}).setScale(0.5f);
     mPrice = &add(rowLabel("", 22), {.at = {150, 40}, .anchor = {0, 0.5f}});
 }

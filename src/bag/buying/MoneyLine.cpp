@@ -16,8 +16,7 @@ MoneyLabel::MoneyLabel(BuyType currency, TextStyle style) : Label({}, std::move(
 }
 
 void MoneyLabel::hearCommon() {
-    constexpr int kPursesChanged = 5014;
-    if (CommonManage::shared().lastCommand() == kPursesChanged) showAmount();
+    if (CommonManage::shared().lastCommand() == CommonManage::kPurses) showAmount();
 }
 
 void MoneyLabel::showAmount() {

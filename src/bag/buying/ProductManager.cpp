@@ -3,6 +3,7 @@
 #include "core/ChannelManager.h"
 #include "core/Table.h"
 #include "core/Texts.h"
+#include "engine/base/Lookup.h"
 #include "engine/base/Notifications.h"
 
 namespace game {
@@ -56,8 +57,7 @@ void ProductManager::parseZEQData(std::string_view described) {
 }
 
 const ProductItem* ProductManager::getProductByID(std::string_view storeId) const {
-    const auto found = std::ranges::find(mProducts, storeId, &ProductItem::storeId);
-    return found == mProducts.end() ? nullptr : &*found;
+    return findBy(mProducts, &ProductItem::storeId, storeId);
 }
 
 std::string ProductManager::getProductIdStringFormat() const {

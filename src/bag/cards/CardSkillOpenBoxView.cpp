@@ -109,11 +109,11 @@ void CardSkillOpenBoxView::continuousOpen() {
 }
 
 void CardSkillOpenBoxView::packResponds() {
-    constexpr int kItemPack = 8502, kUseResult = 8506, kBagLocked = 8555;
     const auto& bag = PackManage::shared();
     const int command = bag.lastCommand();
-    if (command == kBagLocked || (command == kUseResult && bag.result() != PackManage::kSuccess)) return giveUp();
-    if (command != kItemPack) return;
+    if (command == PackManage::kLocked || (command == PackManage::kUsed && bag.result() != PackManage::kSuccess))
+        return giveUp();
+    if (command != PackManage::kItemPack) return;
     mCount->setText(std::to_string(boxCount()));
     // With the same count it is a list from before the request.
     if (mCountWhenAsked != boxCount()) mCountWhenAsked.reset();

@@ -13,6 +13,7 @@
 #include "items/cards/CardSkillControl.h"
 #include "items/model/Amounts.h"
 #include "items/model/PropManage.h"
+#include "ui/Layout.h"
 #include "ui/popups/HelpInfoPopView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -114,7 +115,7 @@ Ref<Node> CardSkillView::makeTemplatesPage() {
 
     mTemplateCards = &page->add(make<ScrollView>(Size{width, 153}, Direction::horizontal), {.at = {0, 104}});
 
-    page->add(make<NineSlice>("cardSkill_small_bg.png", Size{width, 90}), {.anchor = {0, 0}});
+    addPanel(*page, "cardSkill_small_bg.png", {0, 0, width, 90});
     mTemplateDescription =
         &page->add(make<ScrollTextView>("", Size{width - 28, 74},
                                         TextStyle{.size = 18, .color = kDescriptionColor, .align = Align::left}),
@@ -324,9 +325,7 @@ void CardSkillView::startBattle() {
 }
 
 void CardSkillView::showHelp() {
-    make<HelpInfoPopView>(fill(text("TXT_SKILL_SKILLCARD_HELP_1"), {{"\\n", "\n"}}), "txt_help.png",
-                          Color{248, 224, 228}, 24.0f)
-        ->show();
+    HelpInfoPopView::showRules("TXT_SKILL_SKILLCARD_HELP_1");
 }
 
 }  // namespace game

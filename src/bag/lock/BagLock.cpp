@@ -3,6 +3,7 @@
 #include "bag/PackManage.h"
 #include "bag/lock/SafetyPasswordView.h"
 #include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 
 namespace game {
 
@@ -13,7 +14,6 @@ bool askForBagPassword() {
 }
 
 void sendEnterMall() {
-    constexpr int kMallScene = 5;
     if (!askForBagPassword()) requestScene(kMallScene);
 }
 

@@ -40,7 +40,7 @@ SafetyLockView::SafetyLockView() : FramedPopup({.size = {690, 476}}) {
 }
 
 void SafetyLockView::hearReply() {
-    if (PackManage::shared().lastCommand() == 8552) changeBtnState();
+    if (PackManage::shared().lastCommand() == PackManage::kLockState) changeBtnState();
 }
 
 void SafetyLockView::changeBtnState() {

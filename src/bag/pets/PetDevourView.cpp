@@ -10,6 +10,7 @@
 #include "engine/input/ScrollView.h"
 #include "items/model/Amounts.h"
 #include "items/views/GoodsView.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 

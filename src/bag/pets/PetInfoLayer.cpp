@@ -15,6 +15,7 @@
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
 #include "items/model/PropRecords.h"
+#include "ui/Layout.h"
 #include "ui/lists/BaseContainer.h"
 #include "ui/widgets/ProgressView.h"
 

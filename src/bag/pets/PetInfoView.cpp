@@ -16,7 +16,7 @@ PetInfoView::PetInfoView(const Pet& pet) : mInfo(content().add(make<PetInfoLayer
 
 // The player can take off what his own pet wears here, too.
 void PetInfoView::followWears() {
-    if (PackManage::shared().lastCommand() != 8741) return;
+    if (PackManage::shared().lastCommand() != PackManage::kPetWear) return;
     if (const Pet* own = PetManager::shared().findPetWithPetUID(mInfo.pet()->uid)) mInfo.initWithPet(own);
 }
 

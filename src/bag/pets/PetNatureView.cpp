@@ -8,7 +8,7 @@
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -46,7 +46,7 @@ std::string natureLine(std::string_view key, std::int64_t number) {
 PetNatureView::PetNatureView() {
     const ResPath images(kPetPictures);
     setSize(kPetPage);
-    add(make<NineSlice>("pet_nature.png", kPetPage), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "pet_nature.png", {{}, kPetPage});
     for (std::size_t i = 0; i < mValues.size(); ++i) {
         const Point at{i < 3 ? 122.0f : 340.0f, 326 - 48 * static_cast<float>(i % 3)};
         mValues[i] = &add(make<Label>(), {.at = at, .anchor = {0, 0}});

@@ -11,7 +11,7 @@
 #include "bag/popups/PackContentMenu.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
-#include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/ScrollListView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -41,7 +41,7 @@ PetPackView::PetPackView(Callback<PetTab> onTab, Callback<> onBack)
     const ResPath images(kPetPictures);
     mActions->onWear = slot<&PetPackView::wearPetEquipment>(this);
     setSize(kPetHalf);
-    add(make<NineSlice>("pet_petgoods_bg.png", kPetHalf), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "pet_petgoods_bg.png", {{}, kPetHalf});
     addPetBackButton(*this, std::move(onBack));
 
     mHelp = &addPetBox(*this, {{15, 15}, {450, 100}})

@@ -4,13 +4,13 @@
 
 #include "core/Colors.h"
 #include "engine/input/Menu.h"
-#include "engine/scene/NineSlice.h"
 #include "items/pets/Pet.h"
+#include "ui/Layout.h"
 
 namespace game {
 
 Node& addPetBox(Node& page, const Rect& place) {
-    return page.add(make<NineSlice>("bg_ellipse_5.png", place.size()), {.at = place.origin(), .anchor = {0, 0}});
+    return addPanel(page, "bg_ellipse_5.png", place);
 }
 
 void addPetBackButton(Node& half, Callback<> onTap) {
@@ -25,10 +25,6 @@ std::string petLevelText(const Pet& pet) {
 
 Color petNameColor(const Pet& pet) {
     return Utils::goodsLevelToColor(pet.getColor());
-}
-
-void shrinkToWidth(Node& label, float width) {
-    label.setScale(label.size().width > width ? width / label.size().width : 1);
 }
 
 }  // namespace game

@@ -23,7 +23,5 @@ Node& addPetBox(Node& page, const Rect& place);
 void addPetBackButton(Node& half, Callback<> onTap);
 std::string petLevelText(const Pet& pet);
 Color petNameColor(const Pet& pet);
-// For a name of any length in a fixed place.
-void shrinkToWidth(Node& label, float width);
 
 }  // namespace game

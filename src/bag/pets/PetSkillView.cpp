@@ -8,6 +8,7 @@
 #include "bag/pets/PetSkillPopups.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "ui/Layout.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/ScrollTextView.h"

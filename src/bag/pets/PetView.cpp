@@ -133,7 +133,7 @@ void PetView::onBagReply() {
         case 8539:
         case 8562:
             return mPack->reloadProps();
-        case 8741:
+        case PackManage::kPetWear:
             if (const Pet* shown = getCurrentPet()) mList->update(shown->uid);
     }
 }

@@ -204,9 +204,10 @@ void LuckyStarView::showState() {
 
 void LuckyStarView::hearCommonReply() {
     const auto& common = CommonManage::shared();
-    if (common.lastCommand() == 5017 && !common.award.items.empty()) {
+    if (common.lastCommand() == CommonManage::kAward && !common.award.items.empty()) {
         mWheel->setPrize(common.award.items.front()->prop);
-    } else if (common.lastCommand() == 5030 || common.lastCommand() == 5032) {
+    } else if (common.lastCommand() == CommonManage::kLotteries ||
+               common.lastCommand() == CommonManage::kAwardRecords) {
         mWinners->reload(winners().size());
         if (mWinners->offset().y < 0) mWinners->setOffset({0, 0});  // the latest winner is the last
     }
@@ -214,7 +215,7 @@ void LuckyStarView::hearCommonReply() {
 
 void LuckyStarView::hearBagReply() {
     const auto& bag = PackManage::shared();
-    if (bag.lastCommand() == 8506 && mUnanswered > 0) {
+    if (bag.lastCommand() == PackManage::kUsed && mUnanswered > 0) {
         --mUnanswered;
         if (bag.result() != PackManage::kSuccess) {
             ++mBoxes->prop->count;

@@ -5,8 +5,8 @@
 #include "bag/popups/PropInfoView.h"
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -26,7 +26,7 @@ void MallContextMenu::setView(const Prop& item, Button button, Callback<> onButt
         make<PropInfoView>(item, PropInfoOptions{.preview = button != Button::takeOff, .showTime = false});
     removeChildren();
     setSize({PropInfoView::kWidth + 2 * kMargin, info->size().height + 2 * kMargin + buttonRoom});
-    add(make<NineSlice>("pop_stretch_bg_1.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "pop_stretch_bg_1.png", {{}, size()});
     add(info, {.at = {kMargin, kMargin + buttonRoom}});
 
     auto& menu = add(make<Menu>());

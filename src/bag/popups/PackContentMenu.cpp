@@ -11,12 +11,12 @@
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "items/model/Equipment.h"
 #include "items/model/SuitName.h"
 #include "items/pets/Pet.h"
 #include "items/views/ListMenuView.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ class GoodsIntroductionView : public Node {
     explicit GoodsIntroductionView(const Prop& item) {
         const ResPath images("UI/Common", "UI/Pack");
         setSize({180, 286});
-        add(make<NineSlice>("common_pop_bg.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
+        addPanel(*this, "common_pop_bg.png", {{}, size()});
 
         const Color color = Utils::goodsLevelToColor(item.getColor());
         const float levelTop = addText(nameWithSuit(item, SunSuit::shown), 280, {124, 0}, color).boundingBox().y - 2;

@@ -121,7 +121,7 @@ void PackAndRoleView::close() {
 void PackAndRoleView::hearBag() {
     const PackManage& bag = PackManage::shared();
     const int command = bag.lastCommand();
-    if (command == 8552) updateLockButton();
+    if (command == PackManage::kLockState) updateLockButton();
     const bool isRefusal = command == 8513 && bag.result() == 0;
     if (command != 8510 && !isRefusal) return;
     mMover->interrupt();

@@ -156,7 +156,7 @@ void PackRoleView::updateLabels() {
 }
 
 void PackRoleView::hearCommon() {
-    if (CommonManage::shared().lastCommand() == 5216) updateFavorIcon();
+    if (CommonManage::shared().lastCommand() == CommonManage::kFavorInfo) updateFavorIcon();
 }
 
 void PackRoleView::updateFavorIcon() {

@@ -14,8 +14,8 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
-#include "engine/scene/NineSlice.h"
 #include "session/guide/GuideManage.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 
 namespace game {
@@ -43,8 +43,8 @@ PackView::PackView(PackViewHost& host, PackViewMode mode, IconMover& mover, Prop
     const ResPath images("UI/Pack");
     setSize(kSize);
     const Rect area = getPackageArea();
-    add(make<NineSlice>("pop_bg.png", kSize), {.at = {0, 0}, .anchor = {0, 0}});
-    add(make<NineSlice>("bg_ellipse_5.png", area.size()), {.at = area.origin(), .anchor = {0, 0}});
+    addPanel(*this, "pop_bg.png", {{}, kSize});
+    addPanel(*this, "bg_ellipse_5.png", area);
     add(make<FontLabel>(text("TXT_MENU_BEIBAO"), "ui_bmfont_30_nor.fnt"), {.at = {240, 615}, .anchor = {0.5f, 0.5f}});
     addMoney();
     addButtons();
@@ -154,9 +154,9 @@ void PackView::putOn(const PackageProp& held) {
 void PackView::hearBag() {
     const PackManage& bag = PackManage::shared();
     switch (bag.lastCommand()) {
-        case 8502:
+        case PackManage::kItemPack:
             return reload(PackType::items);
-        case 8504:
+        case PackManage::kEquipmentPack:
             return reload(PackType::equipment);
         case 8508:
             // No list need follow a move that is refused, and its icon has gone ahead.

@@ -60,10 +60,6 @@ void MonsterTurns::callbackTypingFinish() {
     startMonsExeCmd();
 }
 
-bool MonsterTurns::isActing(int uid) const {
-    return std::ranges::any_of(mTurns, [&](const auto& turn) { return turn->uid() == uid; });
-}
-
 void MonsterTurns::update() {
     bool hasSpoken = false;
     std::erase_if(mTurns, [&](const auto& turn) {

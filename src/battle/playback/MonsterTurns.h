@@ -35,7 +35,6 @@ class MonsterTurns {
 
     // A monster has yet to finish.
     bool isBusy() const { return !mTurns.empty(); }
-    bool isActing(int uid) const;
 
     // Each right after that of the MonsterManage.
     void update();

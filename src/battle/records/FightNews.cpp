@@ -1,5 +1,6 @@
 #include "battle/records/FightNews.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 
 namespace game {
@@ -60,7 +61,7 @@ Revival readRevival(PackageUnit& in) {
 }
 
 std::optional<FightEnding> readFightEnding(PackageUnit& in) {
-    constexpr int kHall = SceneSwitchSetManage::kHallScene, kGuildWarLobby = 16, kSoloCup = 30;
+    constexpr int kGuildWarLobby = 16;
     const auto readYes = [&in] { return in.readByte() == 1; };
     switch (in.command) {
         case 57:
@@ -70,18 +71,18 @@ std::optional<FightEnding> readFightEnding(PackageUnit& in) {
             return FightEnding{.scene = in.readSignedShort(), .leavesRoom = true, .isAtOnce = true};
         case 216:
         case 11033:  // a team cup
-            return FightEnding{readYes(), SceneSwitchSetManage::kRoomScene};
+            return FightEnding{readYes(), kRoomScene};
         case 217: {
             FightEnding ending{readYes(), in.readSignedShort()};
-            ending.leavesRoom = ending.scene == kHall || ending.scene == kGuildWarLobby;
+            ending.leavesRoom = ending.scene == kHallScene || ending.scene == kGuildWarLobby;
             return ending;
         }
         case 8740:
             return FightEnding{.isWon = readYes(), .scene = in.readSignedShort(), .leavesRoom = true, .isAtOnce = true};
         case 9906:  // the world boss
-            return FightEnding{.isWon = readYes(), .scene = kHall, .leavesRoom = true};
+            return FightEnding{.isWon = readYes(), .scene = kHallScene, .leavesRoom = true};
         case 11010:
-            return FightEnding{.isWon = readYes(), .scene = kSoloCup, .leavesRoom = true};
+            return FightEnding{.isWon = readYes(), .scene = kSoloCupScene, .leavesRoom = true};
         default:
             return std::nullopt;
     }

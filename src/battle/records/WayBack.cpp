@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "session/GameRoom.h"
 
@@ -10,8 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr int kStageLobby = 3;
-constexpr int kScenesAfterFight[] = {SceneSwitchSetManage::kLoginScene, 2, kStageLobby, 14, 15, 16, 30, 31};
+constexpr int kScenesAfterFight[] = {kLoginScene, kArenaScene, kStageLobbyScene, kGuildWarScene,
+                                     15,          16,          kSoloCupScene,    kTreasuryScene};
 
 // Null for a type without a room.
 const char* roomSceneName(RoomType type) {
@@ -34,14 +35,14 @@ void goBackTo(int scene) {
     // Or the next versus page would show them again.
     PlayerManage::shared().removeOtherRoomPlayers();
     auto& switcher = SceneSwitchSetManage::shared();
-    if (scene == SceneSwitchSetManage::kRoomScene) {
+    if (scene == kRoomScene) {
         const RoomType type = GameRoom::shared().roomType;
-        if (type == RoomType::none) return goBackTo(kStageLobby);
+        if (type == RoomType::none) return goBackTo(kStageLobbyScene);
         if (const char* name = roomSceneName(type); name && switcher.hasScene(scene))
             return switcher.switchToRoom(name);
     }
     const bool isThere = std::ranges::count(kScenesAfterFight, scene) > 0 && switcher.hasScene(scene);
-    switcher.switchScene(isThere ? scene : SceneSwitchSetManage::kHallScene);
+    switcher.switchScene(isThere ? scene : kHallScene);
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "battle/reward/CardDraw.h"
 #include "battle/reward/PayPveView.h"
 #include "battle/reward/ResultPanel.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -40,9 +41,8 @@ const char* refightHint(int outcome) {
 }  // namespace
 
 void FightReward::open(bool isWon) {
-    const auto scene = make<AutoQuitScene>();
-    scene->add(make<FightReward>(isWon));
-    SceneSwitchSetManage::shared().setCurrentScene(kScene);
+    const auto scene = AutoQuitScene::holding(make<FightReward>(isWon));
+    SceneSwitchSetManage::shared().setCurrentScene(kRewardScene);
     SceneSwitchSetManage::shared().switchScene(scene, "FightReward");
 }
 
@@ -154,9 +154,8 @@ void FightReward::readCardPrice(PackageUnit& in) {
 }
 
 void FightReward::onCommonReply() {
-    constexpr int kPlayerLeft = 129;
     const CommonManage& common = CommonManage::shared();
-    if (common.lastCommand() != kPlayerLeft) return;
+    if (common.lastCommand() != CommonManage::kRoomLeft) return;
     GameRoom::shared().ownerUid = common.roomOwner;
     GameRoom::shared().isOwner = ownsTheRoom();
     if (const Player* leaver = PlayerManage::shared().getPlayer(common.leavingPlayer)) {
@@ -233,7 +232,7 @@ void FightReward::switchScene() {
     NetWork::shared().deleteAllUnitForBuf(kQueue);
     NetWork::shared().deleteAllUnitForBuf("fightRecvBuffer");
     TextureCache::shared().dropUnused();
-    goBackTo(SceneSwitchSetManage::kRoomScene);
+    goBackTo(kRoomScene);
 }
 
 }  // namespace game

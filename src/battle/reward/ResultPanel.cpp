@@ -7,6 +7,7 @@
 #include "actors/players/PlayerManage.h"
 #include "battle/field/MapView.h"
 #include "core/SearchPaths.h"
+#include "engine/base/Lookup.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
@@ -42,8 +43,7 @@ constexpr std::size_t kSlotsWithoutGeste = 6;
 
 // Null when the server has named none for him.
 const Earnings* earningsOf(int uid, const FightResults& results) {
-    const auto found = std::ranges::find(results.players, uid, &Earnings::uid);
-    return found == results.players.end() ? nullptr : &*found;
+    return findBy(results.players, &Earnings::uid, uid);
 }
 
 void addPlayerRow(Node& panel, const Player& player, const Earnings* earnings, Point at) {

@@ -9,6 +9,7 @@
 #include "battle/records/WayBack.h"
 #include "battle/reward/FightReward.h"
 #include "battle/scenes/VersusPage.h"
+#include "core/SceneNumbers.h"
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
@@ -220,8 +221,8 @@ void GameFight::switchScene() {
     releaseFight();
     Sound::shared().stopMusic();
     TextureCache::shared().dropUnused();
-    const int scene = mEnding.scene.value_or(FightReward::kScene);
-    scene == FightReward::kScene ? FightReward::open(mEnding.isWon) : goBackTo(scene);
+    const int scene = mEnding.scene.value_or(kRewardScene);
+    scene == kRewardScene ? FightReward::open(mEnding.isWon) : goBackTo(scene);
 }
 
 // ---- what else is heard
@@ -234,7 +235,7 @@ void GameFight::showDialogChatMessage(Object* record) {
 
 void GameFight::playerQuitNotification() {
     const CommonManage& common = CommonManage::shared();
-    if (common.lastCommand() == 129) GameRoom::shared().ownerUid = common.roomOwner;
+    if (common.lastCommand() == CommonManage::kRoomLeft) GameRoom::shared().ownerUid = common.roomOwner;
 }
 
 void GameFight::keyBackClickedNotification() {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "battle/scenes/ClipsSprite.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
@@ -87,7 +88,7 @@ void GamePrelude::switchScene() {
     mPage->removeChildren();
     TextureCache::shared().dropUnused();
     NetWork::shared().startHeart();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
+    SceneSwitchSetManage::shared().switchScene(kFirstFightScene);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "battle/fight/FightCommands.h"
 #include "battle/records/FightNews.h"
 #include "battle/scenes/LeadActorManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
@@ -401,7 +402,7 @@ void PreludeFight::watchGoal() {
 void PreludeFight::switchScene() {
     onLeave();
     Sound::shared().stopMusic();
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kHallScene);
+    SceneSwitchSetManage::shared().switchScene(kHallScene);
 }
 
 void PreludeFight::keyBackClickedNotification() {

@@ -51,14 +51,6 @@ void Object::unscheduleAll() {
     if (mSchedules) Scheduler::shared().removeAll(*this);
 }
 
-void Object::pauseSchedules() {
-    for (auto* entry = mSchedules; entry; entry = entry->nextOfObject) entry->paused = true;
-}
-
-void Object::resumeSchedules() {
-    for (auto* entry = mSchedules; entry; entry = entry->nextOfObject) entry->paused = false;
-}
-
 void Object::observeWith(std::string_view name, detail::ObserverCall call) {
     NotificationCenter::shared().add(*this, name, call);
 }

@@ -74,8 +74,6 @@ class Object {
         return hasScheduledCall(&detail::callScheduled<Function>);
     }
     void unscheduleAll();
-    void pauseSchedules();
-    void resumeSchedules();
 
     // Calls the member function at every post of the name. It may take the object that the post carries (or null).
     template <auto Function>

@@ -68,7 +68,7 @@ void Scheduler::run(double seconds) {
     const std::size_t count = mEntries.size();
     for (std::size_t i = 0; i < count; ++i) {
         auto& entry = *mEntries[i];
-        if (entry.object && !entry.paused && entry.frame != mFrame) step(entry, seconds);
+        if (entry.object && entry.frame != mFrame) step(entry, seconds);
     }
     mRunning = false;
     if (mHasEnded) {

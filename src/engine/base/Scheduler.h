@@ -18,7 +18,6 @@ struct ScheduleEntry {
     double waited = 0;     // of it
     double sinceCall = 0;  // what the function is told
     int timesLeft = Repeat::kForEver;
-    bool paused = false;
     std::uint64_t frame = 0;  // in which it was scheduled: the time of that frame does not count for it
     ScheduleEntry* nextOfObject = nullptr;
 };

@@ -28,7 +28,6 @@ class Sprite : public Node {
     void showPart(const Rect& part) { show(mFrame.texture, part); }
 
     bool isFlippedX() const { return mFlipX; }
-    bool isFlippedY() const { return mFlipY; }
     void setFlipped(bool x, bool y);
 
   protected:

@@ -10,6 +10,7 @@
 #include "guild/BuffActivityConfig.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/CountdownLabel.h"
 

@@ -10,6 +10,7 @@
 #include "guild/screens/DonatePopView.h"
 #include "guild/screens/UnionGoodsItemView.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {

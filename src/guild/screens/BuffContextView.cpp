@@ -3,6 +3,7 @@
 #include "core/Texts.h"
 #include "guild/screens/UnionWidgets.h"
 #include "items/model/PropRecords.h"
+#include "ui/Layout.h"
 
 namespace game {
 

@@ -9,6 +9,7 @@
 #include "engine/scene/Sprite.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/TextRules.h"
 

@@ -119,9 +119,9 @@ void DepositBoxAndPackView::onPackDataUpdated() {
 void DepositBoxAndPackView::hearBag() {
     const PackManage& bag = PackManage::shared();
     switch (bag.lastCommand()) {
-        case 8502:
+        case PackManage::kItemPack:
             return checkTransfers(PackType::items);
-        case 8504:
+        case PackManage::kEquipmentPack:
             return checkTransfers(PackType::equipment);
         case 8530:
             reloadBox();
@@ -129,7 +129,7 @@ void DepositBoxAndPackView::hearBag() {
         case 8508:
             if (bag.result() != PackManage::kSuccess) takeBackTransfers();
             return;
-        case 8555:  // the bag is locked
+        case PackManage::kLocked:
             return takeBackTransfers();
     }
 }

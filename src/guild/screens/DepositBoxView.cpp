@@ -6,6 +6,7 @@
 #include "engine/scene/FontLabel.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 
 namespace game {
 

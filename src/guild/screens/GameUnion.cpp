@@ -1,6 +1,7 @@
 #include "guild/screens/GameUnion.h"
 
 #include "actors/players/PlayerManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -11,6 +12,7 @@
 #include "guild/screens/CreateUnionView.h"
 #include "guild/screens/UnionRecordView.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/ScrollTextView.h"
 #include "ui/widgets/SpriteText.h"
@@ -146,7 +148,7 @@ void GameUnion::openOwnGuild() {
 }
 
 void GameUnion::switchScene() {
-    SceneSwitchSetManage::shared().switchScene(UnionManage::kMyUnionScene);
+    SceneSwitchSetManage::shared().switchScene(kOwnGuildScene);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/Colors.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -17,6 +18,7 @@
 #include "guild/screens/UnionManageView.h"
 #include "guild/screens/UnionMemberList.h"
 #include "guild/screens/UnionNotice.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 
 namespace game {
@@ -199,7 +201,7 @@ void MyUnion::askForGuildList() {
 }
 
 void MyUnion::switchScene() {
-    SceneSwitchSetManage::shared().switchScene(UnionManage::kListScene);
+    SceneSwitchSetManage::shared().switchScene(kGuildListScene);
 }
 
 }  // namespace game

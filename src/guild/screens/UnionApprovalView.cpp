@@ -10,6 +10,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/friends/FriendDropList.h"
 #include "social/profile/RoleOtherInfoView.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/SpriteText.h"
 #include "ui/widgets/TextRules.h"

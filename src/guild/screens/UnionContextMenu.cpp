@@ -10,6 +10,7 @@
 #include "guild/screens/UnionWidgets.h"
 #include "social/OptionDialogView.h"
 #include "social/ShownName.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/popups/AlertView.h"
 

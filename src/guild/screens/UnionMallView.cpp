@@ -13,6 +13,7 @@
 #include "guild/screens/UnionGoodsCellView.h"
 #include "guild/screens/UnionWidgets.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 
 namespace game {
 

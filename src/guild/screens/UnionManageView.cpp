@@ -5,6 +5,7 @@
 #include "core/Strings.h"
 #include "guild/screens/UnionManageItems.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 
 namespace game {
 

@@ -6,6 +6,7 @@
 #include "engine/input/TextField.h"
 #include "engine/scene/Sprite.h"
 #include "guild/screens/UnionWidgets.h"
+#include "ui/Layout.h"
 #include "ui/widgets/TextRules.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
 #include "social/mail/SendMailAndPackView.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/buttons/TextRow.h"
 

@@ -1,19 +1,20 @@
 #include "guild/screens/UnionScene.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
 #include "session/Windows.h"
 #include "social/chat/ChatView.h"
+#include "ui/Layout.h"
 
 namespace game {
 
 UnionScene::UnionScene() : SceneController({.posts = false}) {
     addPanel(*this, "grid_bg.png", {{}, size()});
     mMenu = &add(make<Menu>(), {.order = 1});
-    mMenu->addItem("ic_back_big_nor.png", {.at = {1244, 686}},
-                   slot(this, [] { requestScene(SceneSwitchSetManage::kHallScene); }));
+    mMenu->addItem("ic_back_big_nor.png", {.at = {1244, 686}}, slot(this, [] { requestScene(kHallScene); }));
     on<&UnionScene::readScene>(23);
     observe<&UnionScene::hearReply>(UnionManage::kQueue);
 }
@@ -28,10 +29,9 @@ void UnionScene::hearReply() {
 }
 
 void UnionScene::readScene(PackageUnit& in) {
-    constexpr int kMall = 5, kMarriageHouse = 19;
     if (in.readByte() != 1) return;
     const int scene = in.readSignedShort();
-    if (scene != SceneSwitchSetManage::kHallScene && scene != kMall && scene != kMarriageHouse) return;
+    if (scene != kHallScene && scene != kMallScene && scene != kMarriageScene) return;
     TextureCache::shared().dropUnused();
     SceneSwitchSetManage::shared().switchScene(scene);
 }

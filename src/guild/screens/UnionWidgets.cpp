@@ -12,6 +12,7 @@
 #include "engine/scene/Sprite.h"
 #include "guild/UnionManage.h"
 #include "social/ShownName.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -36,14 +37,10 @@ PopupFrame unionFrame(Size size, std::string_view title, std::string_view pictur
     return {size, title, picture, "ic_back_big_nor.png", kUnionImages};
 }
 
-Node& addPanel(Node& parent, std::string_view picture, const Rect& place) {
-    return parent.add(make<NineSlice>(picture, place.size()), {.at = place.origin(), .anchor = {0, 0}});
-}
-
 Ref<Label> fittedLabel(std::string_view words, float room, const TextStyle& style) {
     constexpr int kLongestLine = 200;
     auto label = make<Label>(firstLine(words, kLongestLine), style);
-    if (label->size().width > room) label->scaleTo({room, 0});
+    shrinkToWidth(*label, room);
     return label;
 }
 

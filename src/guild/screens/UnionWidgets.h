@@ -21,8 +21,6 @@ inline constexpr DropListLook kUnionDropList{.mark = "item_select_bg.png", .font
 
 // The frame of the guild's popups.
 PopupFrame unionFrame(Size size, std::string_view title, std::string_view picture = "alarmview_bg.png");
-// The picture stretched over a part of the parent.
-Node& addPanel(Node& parent, std::string_view picture, const Rect& place);
 // One line, made smaller where it is wider than the room.
 Ref<Label> fittedLabel(std::string_view words, float room, const TextStyle& style = {});
 // The text of a key on a picture that is stretched to the width, or else to 60 more than the text.

@@ -4,6 +4,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "battle/scenes/LeadActorManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -107,7 +108,7 @@ void GameArenaControl::sendCreateRoom() {
 }
 
 void GameArenaControl::sendExitRoom() {
-    requestScene(SceneSwitchSetManage::kHallScene);
+    requestScene(kHallScene);
 }
 
 // ---- the player

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/SceneController.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/Times.h"
@@ -9,13 +10,13 @@
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "engine/system/Sound.h"
 #include "hall/MenuView.h"
 #include "hall/arena/OnlinePlayers.h"
 #include "hall/room/GameRoomBettingInput.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChatView.h"
+#include "ui/Layout.h"
 #include "ui/animation/Actor.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/widgets/ScrollTextView.h"
@@ -54,14 +55,8 @@ constexpr WarTip kWarTips[] = {
     {102, "TXT_UNION_PERSONAL_WAR_FIGHTING", false},
 };
 
-Look greyedLook(const Look& look) {
-    look.node()->setTintsChildren(true);
-    look.node()->setColor({100, 100, 100});
-    return look;
-}
-
 Looks lobbyButtonLooks(const char* key) {
-    return {textButton("btn_arena_nor.png", key), {}, greyedLook(textButton("btn_arena_nor.png", key))};
+    return {textButton("btn_arena_nor.png", key), {}, dimmedLook(textButton("btn_arena_nor.png", key))};
 }
 
 }  // namespace
@@ -97,7 +92,7 @@ void GameArenaView::addRoomArea() {
     mQuickJoin = &addButton(quickJoin, lobbyButtonLooks("TXT_MENU_KSUJIA"), {.at = {310, 120}, .anchor = kLeftBottom});
     mSearch = &addButton(search, lobbyButtonLooks("TXT_MENU_SEARCH"), {.at = {482, 120}, .anchor = kLeftBottom});
     mCreate = &addButton(create,
-                         {"btn_create_team_nor.png", "btn_create_team_sel.png", greyedLook("btn_create_team_nor.png")},
+                         {"btn_create_team_nor.png", "btn_create_team_sel.png", dimmedLook("btn_create_team_nor.png")},
                          {.at = {960, 100}, .anchor = kLeftBottom});
 }
 
@@ -125,7 +120,7 @@ void GameArenaView::addGuildWarParts(Node& panel, Node& title) {
     add(make<Sprite>("btn_union_war_item_nor.png"), {.at = {343, 649}, .anchor = kLeftBottom});
     mGuildBattleTab = &addButton(LobbyButton::guildBattle,
                                  {"btn_union_war_guild_battle_nor.png", "btn_union_war_guild_battle_sel.png",
-                                  greyedLook("btn_union_war_guild_battle_nor.png")},
+                                  dimmedLook("btn_union_war_guild_battle_nor.png")},
                                  {.at = {470, 688}, .anchor = {0, 0.5f}});
     auto& bar =
         add(make<NineSlice>("bg_union_war_center_tips.png", Size{600, 24}), {.at = {465, 649}, .anchor = kLeftBottom});
@@ -139,7 +134,7 @@ void GameArenaView::addGuildWarParts(Node& panel, Node& title) {
 }
 
 void GameArenaView::onEntered() {
-    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    keepTownMusicPlaying();
     MenuView::shared().showMenuPanel();
     ChatView::shared().displayChatViewPannel();
     initGuide();

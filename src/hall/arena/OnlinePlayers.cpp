@@ -14,6 +14,7 @@
 #include "social/ShownName.h"
 #include "social/friends/FriendControl.h"
 #include "social/profile/RoleOtherInfoView.h"
+#include "ui/Layout.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -42,7 +43,7 @@ void loadHeroListItemView(Node& row, const Hero& hero) {
     const Color color = hero.isVip() ? Color{255, 215, 74} : Color{244, 214, 216};
     auto& name =
         row.add(make<Label>(shownName(hero.name), TextStyle{.color = color}), {.at = {50, 30}, .anchor = {0, 0.5f}});
-    if (name.size().width > kOnlineNameWidth) name.scaleTo({kOnlineNameWidth, 0});
+    shrinkToWidth(name, kOnlineNameWidth);
     row.add(make<Sprite>(hero.sex == 1 ? "ic_male.png" : "ic_female.png"), {.at = {269, 30}, .anchor = {1, 0.5f}});
 }
 

@@ -1,5 +1,6 @@
 #include "hall/arena/RoomEntry.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -30,7 +31,7 @@ void enterListedRoom(PackageUnit& in) {
         GameRoom::shared().roomType = chosen;
         return;
     }
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kRoomScene, in);
+    SceneSwitchSetManage::shared().switchScene(kRoomScene, in);
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "social/ShownName.h"
+#include "ui/Layout.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -50,7 +51,7 @@ Ref<Node> ListedRoom::numberText(std::string_view font) const {
 
 Ref<Node> ListedRoom::nameText(Color color, float widest) const {
     const auto label = make<Label>(shownName(name), TextStyle{.color = color});
-    if (label->size().width > widest) label->scaleTo({widest, 0});
+    shrinkToWidth(*label, widest);
     return label;
 }
 

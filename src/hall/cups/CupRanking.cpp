@@ -7,6 +7,7 @@
 #include "core/network/SendablePack.h"
 #include "engine/scene/Sprite.h"
 #include "hall/rankings/RankingParts.h"
+#include "ui/Layout.h"
 #include "ui/lists/ListView.h"
 
 namespace game {
@@ -22,8 +23,8 @@ CupRanking::CupRanking(Cup cup, Callback<> onChoose) : mCup(cup) {
     add(make<Sprite>(isSolo ? "personal_Qualifying_Title.png" : "personal_2v2_Title.png"),
         {.at = {0, 720}, .anchor = {0, 1}});
 
-    auto& panel = add(make<NineSlice>("bg_ellipse_9.png", Size{595, 554}), {.at = {5, 100}, .anchor = {0, 0}});
-    panel.add(make<NineSlice>("bg_ellipse_5.png", Size{575, 452}), {.at = {10, 46}, .anchor = {0, 0}});
+    auto& panel = addPanel(*this, "bg_ellipse_9.png", {5, 100, 595, 554});
+    addPanel(panel, "bg_ellipse_5.png", {10, 46, 575, 452});
     panel.add(make<Sprite>("bg_Personal_Qualifying_Rangking.png"), {.at = {20, 492}, .anchor = {0, 1}});
     panel.add(make<Sprite>("personal_Qualifying_Ranking_Title.png"), {.at = {297, 526}});
     mTable = &panel.add(make<ListView>(Size{555, 386}, isSolo ? 43.0f : 44.0f, slot<&CupRanking::fillRow>(this)),

@@ -7,6 +7,7 @@
 #include "core/Texts.h"
 #include "hall/rankings/RankingParts.h"
 #include "items/awards/AwardTable.h"
+#include "ui/Layout.h"
 #include "ui/lists/ListView.h"
 #include "ui/widgets/ScrollTextView.h"
 
@@ -58,7 +59,7 @@ std::string CupRuleView::prizeName(int sid) const {
 void CupRuleView::fillRow(TableCell& cell) {
     const ResPath images("UI/PersonalQualifying", "UI/Pvp2v2");
     const Bracket& bracket = mBrackets[static_cast<std::size_t>(cell.row())];
-    auto& row = cell.add(make<NineSlice>("bg_award_cell.png", Size{702, 90}), {.at = {0, 8}, .anchor = {0, 0}});
+    auto& row = addPanel(cell, "bg_award_cell.png", {0, 8, 702, 90});
     const auto from = [](float x) { return Place{.at = {x, 45}, .anchor = {0, 0.5f}}; };
     const TextStyle style{.color = kPopupTextColor};
     row.add(make<ColumnLabel>(bracket.caption(), 135, style), from(12));

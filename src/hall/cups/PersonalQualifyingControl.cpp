@@ -6,6 +6,7 @@
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetView.h"
 #include "bag/windows/SkillInfoView.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -87,7 +88,7 @@ void PersonalQualifyingControl::requestChosenPlayer() {
 
 void PersonalQualifyingControl::commonResponds() {
     const auto& common = CommonManage::shared();
-    if (common.lastCommand() != 5009 || common.viewedHero->uid != mAskedId) return;
+    if (common.lastCommand() != CommonManage::kHeroInfo || common.viewedHero->uid != mAskedId) return;
     mView->showPlayerInfo(*common.viewedHero);
     mHasProfile = true;
     dissmissLoading();
@@ -156,7 +157,7 @@ void PersonalQualifyingControl::readMatch(PackageUnit& in) {
 void PersonalQualifyingControl::menuCallback(SoloCupButton button) {
     switch (button) {
         case SoloCupButton::back:
-            return requestScene(SceneSwitchSetManage::kHallScene);
+            return requestScene(kHallScene);
         case SoloCupButton::rules:
             return make<CupRuleView>(Cup::solo)->show();
         case SoloCupButton::ownCard:

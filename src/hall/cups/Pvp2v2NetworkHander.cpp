@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/network/SendablePack.h"
 #include "hall/cups/CorpsDialogs.h"
@@ -25,7 +26,7 @@ void showCorpsAnswer(PackageUnit& in, int scene) {
     const std::string invitee = in.readString();
     if (in.isCut()) return;
     make<AnswerJoinCorpView>(isAccepted, invitee)->show();
-    if (isAccepted && scene == Pvp2v2RankingView::kScene) Pvp2v2NetworkHander::requestOwnCorps();
+    if (isAccepted && scene == kTeamCupScene) Pvp2v2NetworkHander::requestOwnCorps();
 }
 
 }  // namespace
@@ -40,7 +41,8 @@ void Pvp2v2NetworkHander::requestOwnCorps() {
 }
 
 void Pvp2v2NetworkHander::parseBuffer(PackageUnit& in) {
-    constexpr int kScenesWithDialogs[] = {1, 2, 3, 14, 15, 16, Pvp2v2RankingView::kScene};
+    constexpr int kScenesWithDialogs[] = {kHallScene, kArenaScene, kStageLobbyScene, kGuildWarScene,
+                                          15,         16,          kTeamCupScene};
     const int scene = SceneSwitchSetManage::shared().currentScene();
     if (std::ranges::count(kScenesWithDialogs, scene) > 0) {
         if (in.command == kCorpsInvitation) showCorpsInvitation(in);

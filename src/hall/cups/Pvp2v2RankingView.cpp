@@ -4,6 +4,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/RimConfigManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -87,7 +88,7 @@ void Pvp2v2RankingView::addCard(Node& card) {
 void Pvp2v2RankingView::addButtons(Node& card) {
     auto& menu = add(make<Menu>());
     menu.addItem("ic_back_big_nor.png", {.at = {1280, 720}, .anchor = {1, 1}},
-                 slot(this, [] { requestScene(SceneSwitchSetManage::kHallScene); }));
+                 slot(this, [] { requestScene(kHallScene); }));
     menu.addItem("btn_Personal_Qualifying_Rule.png", {.at = {590, 608}, .anchor = {1, 0}},
                  slot(this, [] { make<CupRuleView>(Cup::corps)->show(); }));
 

@@ -1,5 +1,6 @@
 #include "hall/cups/RankBattleEntrance.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -25,11 +26,11 @@ RankBattleEntrance::RankBattleEntrance()
     closeButton()->setPosition({655, top - 26});
     addButton("game_hall_pvp_solorank01.png", {.at = {195, top - 142}}, slot(this, [] { enterSoloCup(); }));
     addButton("game_hall_pvp_solorank02.png", {.at = {488, top - 142}},
-              slot(this, [] { enterCup(Pvp2v2RankingView::kScene, "pvpcup_2v2_open", "TXT_TREA_PVPCUPCORPS_LEVEL"); }));
+              slot(this, [] { enterCup(kTeamCupScene, "pvpcup_2v2_open", "TXT_TREA_PVPCUPCORPS_LEVEL"); }));
 }
 
 void RankBattleEntrance::enterSoloCup() {
-    enterCup(PersonalQualifyingControl::kScene, "pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI");
+    enterCup(kSoloCupScene, "pvpcup_open", "TXT_VIP_GERENPAIWEIZHAN_KAIQI");
 }
 
 }  // namespace game

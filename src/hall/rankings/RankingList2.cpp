@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -235,14 +236,13 @@ void RankingList2::requestMore() {
 }
 
 void RankingList2::sendCurrentExitScene() {
-    requestScene(SceneSwitchSetManage::kHallScene);
+    requestScene(kHallScene);
 }
 
 void RankingList2::readScene(PackageUnit& in) {
-    constexpr int kMall = 5;
     if (in.readByte() != 1) return;
     const int scene = in.readSignedShort();
-    if (scene == kMall || scene == SceneSwitchSetManage::kHallScene) SceneSwitchSetManage::shared().switchScene(scene);
+    if (scene == kMallScene || scene == kHallScene) SceneSwitchSetManage::shared().switchScene(scene);
 }
 
 void RankingList2::readRanking(PackageUnit& in) {

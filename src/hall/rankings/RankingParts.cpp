@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "core/Times.h"
 #include "social/ShownName.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ ColumnLabel::ColumnLabel(std::string_view text, float widest, TextStyle style)
 void ColumnLabel::show(std::string_view text) {
     constexpr int kLongest = 80;
     setText(firstLine(text, kLongest));
-    setScale(size().width > mWidest ? mWidest / size().width : 1);
+    shrinkToWidth(*this, mWidest);
 }
 
 SceneQueue::SceneQueue(const char* queue) : QueueKeeper(queue, {.posts = false}) {

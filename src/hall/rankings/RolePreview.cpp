@@ -9,6 +9,7 @@
 #include "engine/scene/NineSlice.h"
 #include "session/CommonManage.h"
 #include "social/profile/RoleOtherInfoView.h"
+#include "ui/Layout.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -20,7 +21,7 @@ constexpr Point kLevelPlate{130, 668};
 
 RolePreview::RolePreview() {
     const ResPath images("UI/Common", "UI/RankingList", "UI/Union");
-    add(make<NineSlice>("frame_bg.png", Size{522, 406}), {.at = {10, 312}, .anchor = {0, 0}});
+    addPanel(*this, "frame_bg.png", {10, 312, 522, 406});
     add(make<Sprite>("rank_frame2.jpg"), {.at = {271, 547}});
     add(make<Sprite>("rank_frame.png"), {.at = {271, 547}});
     add(make<Sprite>("rank_role_level.png"), {.at = kLevelPlate});
@@ -65,7 +66,7 @@ void RolePreview::showRoleInfo(HeroRank2& row) {
 }
 
 void RolePreview::commonResponds() {
-    if (!mIsAwaited || CommonManage::shared().lastCommand() != 5009 || !hasProfile()) return;
+    if (!mIsAwaited || CommonManage::shared().lastCommand() != CommonManage::kHeroInfo || !hasProfile()) return;
     showProfile();
     if (std::exchange(mExaminesNext, false)) examine();
 }

@@ -3,16 +3,15 @@
 #include "bag/cards/CardSkillInfoView.h"
 #include "bag/cards/CardSkillItem.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "items/cards/CardSkillControl.h"
+#include "ui/Layout.h"
 #include "ui/buttons/CCButtonEx.h"
 
 namespace game {
 
 BattleCardPanel::BattleCardPanel() {
     const CardPictures images;
-    auto& ground =
-        add(make<NineSlice>("bg_battle_card_skill2.png", Size{325, 160}), {.at = {10, 14}, .anchor = {0, 0}});
+    auto& ground = addPanel(*this, "bg_battle_card_skill2.png", {10, 14, 325, 160});
     const auto onCardSkillItemClick = slot(this, [](int sid) { CardSkillInfoView::createWithId(sid)->show(); });
     for (std::size_t i = 0; i < mCards.size(); ++i) {
         const Point at{static_cast<float>(i % 4 * 80 + 4), static_cast<float>(i / 4 * 77 + 4)};

@@ -11,6 +11,7 @@
 #include "engine/system/Sound.h"
 #include "hall/room/OperatorHint.h"
 #include "hall/room/SelectPropertyView.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ FightSkillPanel::FightSkillPanel(std::string_view ground, Size size) {
     const ResPath images("UI/Lobby/inRoom", "UI/Skill");
     setSize(size);
     const Point middle{size.width / 2, size.height / 2 - 18};
-    add(make<NineSlice>(ground, size), {.anchor = {0, 0}});
+    addPanel(*this, ground, {{}, size});
     add(make<Sprite>("ic_my_property.png"), {.at = {middle.x, size.height - 6}, .anchor = {0.5f, 1}});
     add(make<NineSlice>("bg_ellipse_4.png", Size{300, 95}), {.at = middle, .anchor = {0.5f, 0.5f}});
 

@@ -4,6 +4,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
+#include "core/SceneNumbers.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -48,9 +49,8 @@ void changeTeam() {
 }
 
 void showWarRules() {
-    const std::string rules = fill(text("TXT_UNION_GUILD_BATTLE_RULE_TXT"), {{"\\n", "\n"}});
-    makeFrom<HelpInfoPopView>("UI/Lobby/inRoom", rules, "title_union_war_rules.png", Color{248, 224, 228}, 24.0f)
-        ->show();
+    const ResPath images("UI/Lobby/inRoom");
+    HelpInfoPopView::showRules("TXT_UNION_GUILD_BATTLE_RULE_TXT", "title_union_war_rules.png");
 }
 
 }  // namespace
@@ -108,7 +108,8 @@ void GameRoomControl::initGuide() {
 }
 
 bool GameRoomControl::leadsOutOfRoom(int scene) {
-    constexpr int kTargets[] = {0, 1, 2, 3, 5, kFightScene, 14, 15, 16, 32};
+    constexpr int kTargets[] = {kLoginScene,    kHallScene, kArenaScene, kStageLobbyScene, kMallScene, kFightScene,
+                                kGuildWarScene, 15,         16,          kTeamCupScene};
     return std::ranges::count(kTargets, scene) > 0;
 }
 
@@ -121,7 +122,7 @@ void GameRoomControl::switchScene(int target) {
         PlayerManage::shared().clearAllPlayersInroom();
     }
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.switchScene(switcher.hasScene(target) ? target : SceneSwitchSetManage::kHallScene);
+    switcher.switchScene(switcher.hasScene(target) ? target : kHallScene);
 }
 
 // ---- buttons

@@ -12,6 +12,7 @@
 #include "hall/room/GameRoomView.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/UnionWarPanel.h"
+#include "ui/Layout.h"
 #include "ui/widgets/ScrollTextView.h"
 #include "ui/widgets/SpriteText.h"
 
@@ -34,13 +35,6 @@ Place byCorner(Point at) {
 
 Look bigButtonLook(std::string_view caption) {
     return captioned("btn_bg_big.png", caption);
-}
-
-Look dimmedLook(const Look& look) {
-    if (!look) return look;
-    look.node()->setTintsChildren(true);
-    look.node()->setColor({100, 100, 100});
-    return look;
 }
 
 Looks sideButtonLooks(std::string_view ground, std::string_view caption) {

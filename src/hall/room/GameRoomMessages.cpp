@@ -76,11 +76,11 @@ void GameRoomControl::listMessages() {
 void GameRoomControl::commonResponds() {
     const auto& common = CommonManage::shared();
     switch (common.lastCommand()) {
-        case 129:
+        case CommonManage::kRoomLeft:
             return playerQuit(common.leavingPlayer, common.roomOwner);
-        case 5014:
+        case CommonManage::kPurses:
             return mView->updateDiamonds();
-        case 5016:
+        case CommonManage::kLevelUp:
             return handleUpdatePlayerUI();
         default:
             return;

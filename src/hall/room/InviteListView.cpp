@@ -6,6 +6,7 @@
 #include "core/network/SendablePack.h"
 #include "engine/scene/Label.h"
 #include "session/GameRoom.h"
+#include "ui/Layout.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/lists/ListView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
@@ -126,7 +127,7 @@ void InviteListView::fillRow(TableCell& cell) {
     const Candidate& candidate = mCandidates[mShown][static_cast<std::size_t>(cell.row())];
     cell.add(make<Sprite>(candidate.sex == 1 ? "ic_male.png" : "ic_female.png"), {.at = {42, 27}});
     auto& name = cell.add(make<Label>(candidate.name, TextStyle{.color = kColor}), {.at = {132, 27}});
-    if (name.size().width > kWidestName) name.scaleTo({kWidestName, 0});
+    shrinkToWidth(name, kWidestName);
     cell.add(levelText(candidate.level), {.at = {245, 27}, .anchor = {0.5f, 0.5f}});
     cell.add(make<Label>(std::to_string(candidate.combat), TextStyle{.size = 18, .color = kColor}), {.at = {335, 27}});
     cell.add(make<Menu>())

@@ -1,5 +1,6 @@
 #include "hall/room/RoomEntry.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "engine/draw/Texture.h"
@@ -9,7 +10,6 @@
 namespace game {
 
 void enterRoom(PackageUnit& in) {
-    constexpr int kWinnersRoomScene = 21;
     auto& room = GameRoom::shared();
     const RoomType mode = room.roomType;
     room.readRoomHead(in);
@@ -18,7 +18,7 @@ void enterRoom(PackageUnit& in) {
         return;
     }
     TextureCache::shared().dropUnused();
-    const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : SceneSwitchSetManage::kRoomScene;
+    const int scene = room.roomType == RoomType::winner ? kWinnersRoomScene : kRoomScene;
     SceneSwitchSetManage::shared().switchScene(scene, in);
 }
 

@@ -13,6 +13,7 @@
 #include "hall/room/RoomKind.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
+#include "ui/Layout.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -25,7 +26,7 @@ constexpr float kSecondsBetweenGains = 2.4f;
 
 Ref<Label> makeSeatName(std::string_view name, Color color) {
     auto label = make<Label>(shownName(name), TextStyle{.color = color});
-    if (const float widest = kSeatSize.width - 20; label->size().width > widest) label->scaleTo({widest, 0});
+    shrinkToWidth(*label, kSeatSize.width - 20);
     return label;
 }
 
@@ -81,7 +82,7 @@ void RoomPlayerItem::addIdentity() {
         auto& guild =
             mOccupant->add(makeSeatName(player.guildName, {255, 240, 240}), {.at = {202, 222}, .anchor = {1, 1}});
         // The level stands to its left.
-        if (const float widest = 146; guild.size().width > widest) guild.scaleTo({widest, 0});
+        shrinkToWidth(guild, 146);
     }
     mOccupant->add(levelText(player.level), {.at = {10, 188}, .anchor = {0, 0}});
     if (player.getIsVip() || &player == &ownPlayer()) {
@@ -137,10 +138,12 @@ void RoomPlayerItem::commonResponds() {
     if (!mPlayer) return;
     const auto& common = CommonManage::shared();
     const int command = common.lastCommand();
-    if (const auto told = common.favors.find(mPlayer->uid); command == 5220 && told != common.favors.end()) {
+    if (const auto told = common.favors.find(mPlayer->uid);
+        command == CommonManage::kFavors && told != common.favors.end()) {
         mPlayer->favor = told->second;
     }
-    if (command == 5216 || command == 5009 || command == 5220) updateFavorIcon();
+    if (command == CommonManage::kFavorInfo || command == CommonManage::kHeroInfo || command == CommonManage::kFavors)
+        updateFavorIcon();
 }
 
 // ---- gains of the guild war

@@ -1,6 +1,8 @@
 #include "hall/stages/GameTaskLobbyControll.h"
 
 #include "actors/tables/PVEConfigManage.h"
+#include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/network/SendablePack.h"
 #include "engine/system/Sound.h"
@@ -70,7 +72,7 @@ GameTaskLobbyControll::GameTaskLobbyControll()
 }
 
 void GameTaskLobbyControll::onEntered() {
-    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    keepTownMusicPlaying();
     advanceGuide();
 }
 
@@ -94,7 +96,7 @@ void GameTaskLobbyControll::sendTowerList() {
 }
 
 void GameTaskLobbyControll::exitScene() {
-    requestScene(SceneSwitchSetManage::kHallScene);
+    requestScene(kHallScene);
 }
 
 // ---- the player
@@ -157,18 +159,17 @@ bool GameTaskLobbyControll::verifyLevel() const {
 // ---- replies
 
 void GameTaskLobbyControll::readScene(PackageUnit& in) {
-    constexpr int kMallScene = 5;
     if (in.readByte() != 1) return;
     auto& switcher = SceneSwitchSetManage::shared();
     switch (const int scene = in.readSignedShort()) {
-        case SceneSwitchSetManage::kRoomScene:
+        case kRoomScene:
             return switcher.switchScene(scene, in);
-        case SceneSwitchSetManage::kLoginScene:
+        case kLoginScene:
             Sound::shared().stopMusic();
             [[fallthrough]];
-        case SceneSwitchSetManage::kHallScene:
+        case kHallScene:
         case kMallScene:
-        case 19:
+        case kMarriageScene:
             rememberStage(0);
             return switcher.switchScene(scene);
     }

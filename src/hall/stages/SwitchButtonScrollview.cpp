@@ -9,8 +9,8 @@
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "hall/stages/RacedLevel.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -29,7 +29,7 @@ SwitchButtonScrollview::SwitchButtonScrollview(std::vector<std::string> titles, 
     mTab = {picture.width + 2, picture.height + 4};
     const float length = static_cast<float>(mTitles.size()) * mTab.width;
     setSize({std::min(length, widest), mTab.height});
-    add(make<NineSlice>("bg_ellipse_16.png", size()), {.anchor = {0, 0}});
+    addPanel(*this, "bg_ellipse_16.png", {{}, size()});
     mStrip = &add(make<ScrollView>(size(), Direction::horizontal), {.order = 1});
     mStrip->content().setSize({length + mTab.width / 2, mTab.height});
     addTabs();

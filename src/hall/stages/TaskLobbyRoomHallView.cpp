@@ -12,6 +12,7 @@
 #include "engine/scene/Label.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"
+#include "ui/Layout.h"
 #include "ui/lists/ListView.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
 
@@ -20,8 +21,7 @@ namespace game {
 namespace {
 
 Node& addHallPanel(Node& parent, int shade, const Rect& box, int order = 0) {
-    return parent.add(make<NineSlice>(fmt::format("task_lobbby_bg_ellipse_{}.png", shade), box.size()),
-                      {.at = box.origin(), .anchor = {0, 0}, .order = order});
+    return addPanel(parent, fmt::format("task_lobbby_bg_ellipse_{}.png", shade), box, order);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/BagLock.h"
 #include "battle/scenes/PreludeFight.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
@@ -24,23 +25,36 @@ namespace game {
 
 namespace {
 
-constexpr int kBossFightScene = 7, kGuidedFightScene = SceneSwitchSetManage::kFirstFightScene;
-
 // Under the number of the first fight, the hall leads into the second.
 void openSecondFight() {
-    const auto scene = make<AutoQuitScene>();
-    scene->add(make<PreludeFight>(Lesson::skill));
-    SceneSwitchSetManage::shared().setCurrentScene(kGuidedFightScene);
+    const auto scene = AutoQuitScene::holding(make<PreludeFight>(Lesson::skill));
+    SceneSwitchSetManage::shared().setCurrentScene(kFirstFightScene);
     SceneSwitchSetManage::shared().switchScene(scene, "NewPlayerGuideFight");
 }
 
 void leaveHallFor(int scene) {
-    constexpr int kWaysOut[] = {0,  2,  3, 4, 5, 6, kBossFightScene, 8, 12, 14, 15, 16, 18, 19, kGuidedFightScene,
-                                30, 31, 32};
+    constexpr int kWaysOut[] = {kLoginScene,
+                                kArenaScene,
+                                kStageLobbyScene,
+                                kGuildHouseScene,
+                                kMallScene,
+                                kRankingScene,
+                                kFightScene,
+                                kGuildListScene,
+                                kOwnGuildScene,
+                                kGuildWarScene,
+                                15,
+                                16,
+                                kAuctionScene,
+                                kMarriageScene,
+                                kFirstFightScene,
+                                kSoloCupScene,
+                                kTreasuryScene,
+                                kTeamCupScene};
     TextureCache::shared().dropUnused();
     if (std::ranges::count(kWaysOut, scene) == 0) return;
-    if (scene == kGuidedFightScene) return openSecondFight();
-    if (scene == kBossFightScene) CommonManage::shared().popupsAllowed = false;
+    if (scene == kFirstFightScene) return openSecondFight();
+    if (scene == kFightScene) CommonManage::shared().popupsAllowed = false;
     SceneSwitchSetManage::shared().switchScene(scene);
 }
 
@@ -75,19 +89,19 @@ void GameHallControl::sendSwitchScene(Object* house) {
     if (!number) return;
     switch (static_cast<House>(*number)) {
         case House::arena:
-            return requestScene(2);
+            return requestScene(kArenaScene);
         case House::stages:
-            return requestScene(3);
+            return requestScene(kStageLobbyScene);
         case House::guild:
-            return requestScene(4);
+            return requestScene(kGuildHouseScene);
         case House::ranking:
-            return requestScene(6);
+            return requestScene(kRankingScene);
         case House::smithy:
             return enterSmithy();
         case House::guildWar:
-            return requestScene(14);
+            return requestScene(kGuildWarScene);
         case House::auction:
-            return requestScene(18);
+            return requestScene(kAuctionScene);
         case House::marriage:
             return MarriageControl::shared().entrance();
         case House::cards:
@@ -126,16 +140,16 @@ void GameHallControl::commonResponds() {
 // The guild's house has no scene of its own: the server answers with the own guild or with the list of all.
 void GameHallControl::unionResponds() {
     const int command = UnionManage::shared().lastCommand();
-    if (command == UnionManage::kMyUnion) leaveHallFor(UnionManage::kMyUnionScene);
-    if (command == UnionManage::kUnionList) leaveHallFor(UnionManage::kListScene);
+    if (command == UnionManage::kMyUnion) leaveHallFor(kOwnGuildScene);
+    if (command == UnionManage::kUnionList) leaveHallFor(kGuildListScene);
 }
 
 void GameHallControl::newPlayerSwitchScene() {
-    leaveHallFor(kGuidedFightScene);
+    leaveHallFor(kFirstFightScene);
 }
 
 void GameHallControl::joinWorldBossFightSwitchScene() {
-    leaveHallFor(kBossFightScene);
+    leaveHallFor(kFightScene);
 }
 
 }  // namespace game

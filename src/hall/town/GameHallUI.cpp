@@ -111,9 +111,8 @@ void GameHallUI::treasureResponds() {
 }
 
 void GameHallUI::packResponds() {
-    constexpr int kItemPack = 8502, kEquipmentPack = 8504;
     const int command = PackManage::shared().lastCommand();
-    if (command == kItemPack || command == kEquipmentPack)
+    if (command == PackManage::kItemPack || command == PackManage::kEquipmentPack)
         mIcons->changeBtnAnimateStateWithName("practiceEntrance", WarriorTrainingMgr::holdsTrainingItem());
 }
 

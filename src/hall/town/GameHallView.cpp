@@ -5,10 +5,10 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "core/ChannelManager.h"
+#include "core/SceneController.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "engine/scene/Stage.h"
-#include "engine/system/Sound.h"
 #include "hall/MenuView.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/town/DashBoard.h"
@@ -44,7 +44,7 @@ void GameHallView::onEntered() {
     MenuView::shared().showMenuPanel();
     ChattingManager::shared();
     ChatView::shared().displayChatViewPannel();
-    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    keepTownMusicPlaying();
     common.popupsAllowed = true;
     if (!std::exchange(common.isAnnouncementShown, true)) showAnnouncement();
     initGuide();

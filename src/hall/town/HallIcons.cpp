@@ -17,6 +17,7 @@
 #include "bag/lock/BagLock.h"
 #include "bag/pets/PetView.h"
 #include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
@@ -60,7 +61,7 @@ const HallIcon kHallIcons[] = {
     {"VIP", nullptr, [] { make<VipView>()->show(); }},
     {"chargeAward", nullptr, [] { make<FCAwardView>()->show(); }},
     {"consume", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
-    {"crown", mayEnterTreasury, [] { requestScene(TreasureView::kScene); }},
+    {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
     {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
     {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
     {"dailycheck", nullptr, [] { make<DailyCheckView>()->show(); }},

@@ -30,9 +30,8 @@ UserInfoView::UserInfoView(Kind kind) {
 }
 
 void UserInfoView::onCommonResponds() {
-    constexpr int kPurses = 5014, kLevelUp = 5016;
     const int command = CommonManage::shared().lastCommand();
-    if (command == kPurses || command == kLevelUp) refreshUserInfo();
+    if (command == CommonManage::kPurses || command == CommonManage::kLevelUp) refreshUserInfo();
 }
 
 void UserInfoView::refreshUserInfo() {

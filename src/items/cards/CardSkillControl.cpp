@@ -5,6 +5,7 @@
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "engine/base/Lookup.h"
 
 namespace game {
 
@@ -95,13 +96,11 @@ std::string CardSkillControl::getCardSkillQuaTxt(int rarity) {
 }
 
 const CardSkillData* CardSkillControl::findOwned(int sid) const {
-    const auto found = std::ranges::find(mOwned, sid, &CardSkillData::sid);
-    return found == mOwned.end() ? nullptr : &*found;
+    return findBy(mOwned, &CardSkillData::sid, sid);
 }
 
 const CardSkillData* CardSkillControl::findOwnedOfSkillType(int skillType) const {
-    const auto found = std::ranges::find(mOwned, skillType, &CardSkillData::skillType);
-    return found == mOwned.end() ? nullptr : &*found;
+    return findBy(mOwned, &CardSkillData::skillType, skillType);
 }
 
 std::span<const int> CardSkillControl::currentSlots() const {

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "core/Texts.h"
+#include "engine/base/Lookup.h"
 #include "items/model/ItemColumns.h"
 #include "items/model/PropTables.h"
 
@@ -113,8 +114,7 @@ const EquipSkill* PropManage::equipmentSkillWithSkillID(int sid) const {
 
 const SoulStoneAttribute* PropManage::findRandomAttribute(int type) const {
     const auto& all = mTables->randomAttributes;
-    const auto last = std::ranges::find(all.rbegin(), all.rend(), type, &SoulStoneAttribute::type);
-    return last == all.rend() ? nullptr : &*last;
+    return findLastBy(all, &SoulStoneAttribute::type, type);
 }
 
 const std::vector<EquipmentKitData>& PropManage::kits() const {

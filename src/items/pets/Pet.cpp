@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "core/Texts.h"
+#include "engine/base/Lookup.h"
 #include "items/model/Amounts.h"
 #include "items/model/PropManage.h"
 
@@ -13,8 +14,7 @@ namespace {
 
 template <class Skill>
 const Skill* findPetSkill(const std::vector<Skill>& skills, int sid) {
-    const auto found = std::ranges::find(skills, sid, &Skill::sid);
-    return found == skills.end() ? nullptr : &*found;
+    return findBy(skills, &Skill::sid, sid);
 }
 
 // Without a skill of that sid in the tables, none.

@@ -8,6 +8,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -40,7 +41,7 @@ class ListMenuItem : public MenuItem {
 ListMenuView::ListMenuView(Size size, const std::vector<std::string>& texts) {
     const ResPath images("UI/Common");
     setSize(size);
-    add(make<NineSlice>("common_pop_bg.png", size), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "common_pop_bg.png", {{}, size});
     auto& menu = add(make<Menu>(kDropDownTouches));
     float top = size.height - 3;
     for (const auto& each : texts) {

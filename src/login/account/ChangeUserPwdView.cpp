@@ -7,8 +7,8 @@
 #include "engine/input/EditBox.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -19,7 +19,7 @@ ChangeUserPwdView::ChangeUserPwdView(Mode mode)
     const ResPath images("UI/Common", "UI/GameSetting");
     content().add(make<FontLabel>(text("TXT_LOGIN_XIUGAI"), "ui_bmfont_30_nor.fnt"),
                   {.at = {320, 412}, .anchor = {0.5f, 1}});
-    content().add(make<NineSlice>("bg_ellipse_5.png", Size{620, 260}), {.at = {10, 80}, .anchor = {0, 0}});
+    addPanel(content(), "bg_ellipse_5.png", {10, 80, 620, 260});
 
     if (mode == Mode::account) {
         mAccount = addRow(300, "TXT_LOGIN_ID_NAMENEW");

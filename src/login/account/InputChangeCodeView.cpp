@@ -6,14 +6,14 @@
 #include "engine/base/Characters.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 
 namespace game {
 
 InputChangeCodeView::InputChangeCodeView()
     : FramedPopup({.size = {440, 300}, .title = "TXT_MENU_DUIHUAN", .folder = "UI/GameSetting"}) {
     const ResPath images("UI/Common", "UI/GameSetting");
-    content().add(make<NineSlice>("bg_ellipse_5.png", Size{400, 130}), {.at = {20, 106}, .anchor = {0, 0}});
+    addPanel(content(), "bg_ellipse_5.png", {20, 106, 400, 130});
     content().add(make<Label>(text("TXT_CHAT_DUIHUANMA"), TextStyle{.font = "Helvetica", .size = 18}),
                   {.at = {30, 194}, .anchor = {0, 0}});
     mCode = &content().add(make<EditBox>("bg_ellipse_4.png", Size{380, 50}), {.at = {30, 134}, .anchor = {0, 0}});

@@ -6,9 +6,9 @@
 #include "core/network/SendablePack.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "login/Account.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 
 namespace game {
@@ -16,8 +16,7 @@ namespace game {
 MailBindDialog::MailBindDialog()
     : FramedPopup({.size = {480, 320}, .title = "txt_bind_mail.png", .picture = "alarmview_bg_2.png"}) {
     const ResPath images("UI/Common");
-    auto& plate =
-        content().add(make<NineSlice>("bg_ellipse_6.png", Size{460, 180}), {.at = {10, 76}, .anchor = {0, 0}});
+    auto& plate = addPanel(content(), "bg_ellipse_6.png", {10, 76, 460, 180});
     const TextStyle style{.box = {430, 0}, .align = Align::left};
     plate.add(make<Label>(text("TXT_LOGIN_EMIAL_BINDING"), style), {.at = {15, 168}, .anchor = {0, 1}});
     plate.add(make<Label>(text("TXT_LOGIN_WARNING_EMAIL_ADDR"), style), {.at = {15, 106}, .anchor = {0, 1}});

@@ -15,6 +15,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 #include "ui/buttons/ImageItemsMenu.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -121,7 +122,7 @@ ZeqSwitchAccountView::ZeqSwitchAccountView(std::vector<std::string> accounts, EA
     : FramedPopup({.size = {520, 500}, .picture = "alarmview_bg_3.png"}), mAccounts(std::move(accounts)), mType(type) {
     content().add(make<FontLabel>(type == EActionType::bindAccount ? "Bind Account" : "Switch", "ui_bmfont_30_nor.fnt"),
                   {.at = {260, 475}});
-    content().add(make<NineSlice>("bg_ellipse_5.png", Size{510, 427}), {.at = {5, 5}, .anchor = {0, 0}});
+    addPanel(content(), "bg_ellipse_5.png", {5, 5, 510, 427});
     auto& table =
         content().add(make<TableView>(Size{510, 421}, 60, slot<&ZeqSwitchAccountView::fillCell>(this)), {.at = {5, 8}});
     table.onRow(slot<&ZeqSwitchAccountView::tableCellTouched>(this));

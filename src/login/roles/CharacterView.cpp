@@ -1,6 +1,7 @@
 #include "login/roles/CharacterView.h"
 
 #include "core/ChannelManager.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -69,7 +70,7 @@ void CharacterView::readCreation(PackageUnit& in) {
     // Why it refuses a name, the server says in a message of its own.
     if (in.readByte() != 1) return;
     takeRole(in);
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
+    SceneSwitchSetManage::shared().switchScene(kFirstFightScene);
     ChannelManager::shared().onRegisterRole(mName->text());
 }
 

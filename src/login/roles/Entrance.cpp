@@ -3,6 +3,7 @@
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
 #include "core/ChannelManager.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "login/ServersManager.h"
 #include "login/roles/CharacterView.h"
@@ -27,9 +28,7 @@ PlayerManage::Players readRoles(PackageUnit& in) {
 }
 
 void showRoleScreen(const Ref<Node>& screen) {
-    const auto scene = make<AutoQuitScene>();
-    scene->add(screen);
-    SceneSwitchSetManage::shared().switchScene(scene, "Character");
+    SceneSwitchSetManage::shared().switchScene(AutoQuitScene::holding(screen), "Character");
 }
 
 void enterWithRole(PackageUnit& in, int scene) {
@@ -43,7 +42,7 @@ void enterWithRole(PackageUnit& in, int scene) {
 bool openEntrance(Entrance entrance, PackageUnit& in, int account) {
     switch (entrance) {
         case Entrance::hall:
-            enterWithRole(in, SceneSwitchSetManage::kHallScene);
+            enterWithRole(in, kHallScene);
             return true;
         case Entrance::roleCreation:
             SceneSwitchSetManage::shared().setCurrentScene(kRoleCreationScene);
@@ -53,7 +52,7 @@ bool openEntrance(Entrance entrance, PackageUnit& in, int account) {
             showRoleScreen(make<SelectRoleView>(readRoles(in), account));
             return true;
         case Entrance::firstFight:
-            enterWithRole(in, SceneSwitchSetManage::kFirstFightScene);
+            enterWithRole(in, kFirstFightScene);
             return true;
     }
     return false;

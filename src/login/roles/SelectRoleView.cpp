@@ -9,6 +9,7 @@
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "login/roles/Entrance.h"
+#include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/widgets/SpriteText.h"
@@ -42,7 +43,7 @@ RoleItemView::RoleItemView(const Player& role, bool isRed, Callback<MenuItem&> o
 
 void RoleItemView::addLine(std::string_view line, Color color, const Place& place, float widest) {
     auto& label = add(make<Label>(line, TextStyle{.color = color}), place);
-    if (label.size().width > widest) label.scaleTo({widest, 0});
+    shrinkToWidth(label, widest);
 }
 
 void RoleItemView::showState() {

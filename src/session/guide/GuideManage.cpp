@@ -6,6 +6,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "core/Log.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -101,7 +102,7 @@ void GuideManage::giveUpSequence() {
 void GuideManage::resumeInLateScene() {
     const auto left = std::exchange(mInterruption, std::nullopt);
     const int scene = SceneSwitchSetManage::shared().currentScene();
-    if (!left || scene == left->scene || scene == SceneSwitchSetManage::kHallScene) return;
+    if (!left || scene == left->scene || scene == kHallScene) return;
     mSequence = left->sequence;
     mStep = left->step;
 }

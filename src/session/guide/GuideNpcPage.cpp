@@ -1,5 +1,6 @@
 #include "session/guide/GuideNpcPage.h"
 
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "ui/animation/Actor.h"
 
@@ -12,7 +13,7 @@ GuideNpcPage::GuideNpcPage(Ref<Asprite> guide) {
 }
 
 void GuideNpcPage::nextPage() {
-    SceneSwitchSetManage::shared().switchScene(SceneSwitchSetManage::kFirstFightScene);
+    SceneSwitchSetManage::shared().switchScene(kFirstFightScene);
 }
 
 }  // namespace game

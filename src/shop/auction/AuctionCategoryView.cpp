@@ -6,8 +6,8 @@
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/input/Menu.h"
-#include "engine/scene/NineSlice.h"
 #include "shop/mall/Offers.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -55,7 +55,7 @@ const AuctionCategory::Shelf& shelfAt(IndexPath path) {
 AuctionCategoryView::AuctionCategoryView(Callback<> onShelfChange, Callback<> onSearch)
     : mOnShelfChange(std::move(onShelfChange)) {
     const ResPath images("UI/Common", "UI/Auction");
-    add(make<NineSlice>("common_pop_bg.png", Size{336, 540}), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "common_pop_bg.png", {0, 0, 336, 540});
     mSearch = &add(make<EditBox>("com_editbox_bg.png", Size{240, 40}), {.at = {138, 506}});
     mSearch->setPlaceholder(text("TXT_MAIL_PROMPT_INPUT_GOODS"));
     mSearch->onReturn(slot(this, onSearch));

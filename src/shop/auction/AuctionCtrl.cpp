@@ -5,12 +5,13 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/MoneyLine.h"
 #include "bag/popups/PropDetailView.h"
+#include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "engine/scene/NineSlice.h"
-#include "engine/system/Sound.h"
 #include "session/Windows.h"
 #include "shop/auction/AuctionCategoryView.h"
 #include "shop/auction/AuctionPackView.h"
@@ -67,7 +68,7 @@ AuctionCtrl::~AuctionCtrl() {
 
 void AuctionCtrl::onEntered() {
     windows().showMenuBar();
-    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    keepTownMusicPlaying();
 }
 
 void AuctionCtrl::addTopBar() {
@@ -151,7 +152,7 @@ void AuctionCtrl::showItem(const Prop& item) {
 }
 
 void AuctionCtrl::askForHall() {
-    requestScene(SceneSwitchSetManage::kHallScene);
+    requestScene(kHallScene);
 }
 
 }  // namespace game

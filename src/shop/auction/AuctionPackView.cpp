@@ -28,9 +28,8 @@ void AuctionPackView::setShown(bool shown) {
 }
 
 void AuctionPackView::hearBag() {
-    constexpr int kItemPack = 8502, kEquipmentPack = 8504;
     const int command = PackManage::shared().lastCommand();
-    if (command != kItemPack && command != kEquipmentPack) return;
+    if (command != PackManage::kItemPack && command != PackManage::kEquipmentPack) return;
     mIsStale = true;
     setShown(isVisible());
 }

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/SearchPaths.h"
-#include "engine/scene/NineSlice.h"
 #include "session/guide/GuideManage.h"
 #include "shop/gifts/ConsumeBaseView.h"
 #include "shop/vip/VipManage.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 
 namespace game {
@@ -54,7 +54,7 @@ ConsumeCtrl::ConsumeCtrl(CsmType tab)
     : FramedPopup({.size = {940, 590}, .picture = "bg_ellipse_11.png", .closeButton = "ic_back_big_nor_2.png"}),
       mTab(tab) {
     const ResPath images("UI/Common", "UI/Consume");
-    content().add(make<NineSlice>("bg_ellipse_12.png", Size{920, 505}), {.at = {10, 10}, .anchor = {0, 0}});
+    addPanel(content(), "bg_ellipse_12.png", {10, 10, 920, 505});
     auto& tabs = content().add(make<MutexButtonGroup>(slot<&ConsumeCtrl::selectTab>(this)), {.at = {25, 515}});
     int number = 0;
     for (const auto& [normal, selected] : kGiftTabs) tabs.appendButton(normal, selected, number++);

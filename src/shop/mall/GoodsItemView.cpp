@@ -4,10 +4,10 @@
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
-#include "engine/scene/NineSlice.h"
 #include "items/views/GoodsView.h"
 #include "session/CommonManage.h"
 #include "shop/mall/Offers.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -57,7 +57,7 @@ void GoodsItemView::addButtons() {
 
 void GoodsItemView::addSale() {
     setSize({771, 112});
-    add(make<NineSlice>("bg_ellipse_5.png", size()), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
+    addPanel(*this, "bg_ellipse_5.png", {{}, size()}, -1);
     auto& panel = add(make<Sprite>("bg_sale_goods.png"), {.at = {385, size().height / 2}, .anchor = {0, 0.5f}});
     // Returns where the next word may stand.
     const auto write = [&panel](std::string_view words, Point at) {

@@ -4,6 +4,8 @@
 #include "bag/PackManage.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/popups/MallContextMenu.h"
+#include "core/SceneController.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
@@ -99,7 +101,7 @@ void MallCtrl::onEntered() {
     // The next scene that shows the bar has all its items again.
     windows().showMenuBar();
     windows().setMenuItemEnabled(EMenuType::mall, false);
-    if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
+    keepTownMusicPlaying();
     AnnounceManager::shared().display();
 }
 
@@ -260,7 +262,7 @@ void MallCtrl::leave() {
 }
 
 void MallCtrl::askForHall() {
-    requestScene(SceneSwitchSetManage::kHallScene);
+    requestScene(kHallScene);
 }
 
 void MallCtrl::enterChurch() {

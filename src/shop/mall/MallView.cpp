@@ -13,6 +13,7 @@
 #include "shop/mall/FittingRoom.h"
 #include "shop/mall/MallCtrl.h"
 #include "shop/mall/Offers.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/buttons/TextRow.h"
@@ -29,7 +30,7 @@ constexpr Size kMallListSize{786, 353};
 Look mallTabLook(const char* picture, const char* key, const char* font) {
     constexpr Size kTab{127, 48};
     const auto title = make<FontLabel>(text(key), font);
-    if (title->size().width > kTab.width - 12) title->scaleTo({kTab.width - 12, 0});
+    shrinkToWidth(*title, kTab.width - 12);
     return captioned(make<NineSlice>(picture, kTab), title);
 }
 

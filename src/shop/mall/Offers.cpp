@@ -7,6 +7,7 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "items/model/PropKinds.h"
+#include "ui/Layout.h"
 #include "ui/lists/TextDropList.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -43,9 +44,8 @@ void buyOffer(const Goods& goods) {
 }
 
 bool hasAnsweredOrder() {
-    constexpr int kBought = 8522, kGiven = 8531;
     const int command = PackManage::shared().lastCommand();
-    return command == kBought || command == kGiven;
+    return command == PackManage::kBought || command == PackManage::kGiven;
 }
 
 std::string saleCountdown(const Goods& goods, std::int64_t now) {
@@ -71,7 +71,7 @@ std::string saleCountdown(const Goods& goods, std::int64_t now) {
 
 Ref<Label> shopLabel(std::string_view words, float size, float room) {
     auto label = make<Label>(words, TextStyle{.size = size, .color = kShopTextColor});
-    if (room > 0 && label->size().width > room) label->scaleTo({room, 0});
+    if (room > 0) shrinkToWidth(*label, room);
     return label;
 }
 

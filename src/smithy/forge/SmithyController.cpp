@@ -10,12 +10,12 @@
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/FontLabel.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "session/guide/GuideManage.h"
 #include "smithy/forge/SmithyPackView.h"
 #include "smithy/forge/SmithyPageView.h"
+#include "ui/Layout.h"
 #include "ui/popups/HelpInfoPopView.h"
 
 namespace game {
@@ -247,8 +247,7 @@ void SmithyController::showPackFrames() {
     for (int pack = 0; pack < SmithyPageData::kPacks; ++pack) mPacks[pack]->setVisible((pack == 2) == isRecast);
     mPackFrames->removeChildren();
     const auto addPackFrame = [this](float y, float height) {
-        mPackFrames->add(make<NineSlice>("smithy_bg4.png", Size{658, height}),
-                         {.at = {kPackFrameX, y}, .anchor = {0, 0}});
+        addPanel(*mPackFrames, "smithy_bg4.png", {kPackFrameX, y, 658, height});
     };
     if (isRecast) return addPackFrame(kLowerFrameY, 540);
     const PageDress dress = dressOf(mLogic->page(), mLogic->owner());

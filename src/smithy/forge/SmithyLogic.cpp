@@ -87,14 +87,15 @@ void SmithyLogic::send(const SmithyOrder& order) {
 
 void SmithyLogic::packResponds() {
     const PackManage& bag = PackManage::shared();
-    if (bag.lastCommand() == 8522 && bag.result() == PackManage::kSuccess) rebuildPage();
-    if (bag.lastCommand() == 8534) takeResult();
-    if (bag.lastCommand() == 8555) giveUp();  // the bag is locked
+    if (bag.lastCommand() == PackManage::kBought && bag.result() == PackManage::kSuccess) rebuildPage();
+    if (bag.lastCommand() == PackManage::kForged) takeResult();
+    if (bag.lastCommand() == PackManage::kLocked) giveUp();
 }
 
 void SmithyLogic::commonResponds() {
     const int command = CommonManage::shared().lastCommand();
-    if (command == 5021 && mPage == SmithyPage::strengthen && !ActiveBuffs::shared().all().empty()) verifyPageData();
+    if (command == CommonManage::kBuffs && mPage == SmithyPage::strengthen && !ActiveBuffs::shared().all().empty())
+        verifyPageData();
     // The server refuses by an error or a tip. One that is about something else may be just ahead of the result.
     if ((command == 5018 || command == 5019) && isAwaitingResult()) scheduleOnce<&SmithyLogic::giveUp>(kWaitAfterTip);
 }

@@ -11,11 +11,11 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/ProgressBar.h"
 #include "items/model/Equipment.h"
 #include "items/views/GoodsView.h"
 #include "smithy/quenching/SplitNoticeBox.h"
+#include "ui/Layout.h"
 #include "ui/lists/ScrollListView.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -155,7 +155,7 @@ void QuenchingView::showExperience() {
         mQuench->setEnabled(false);
     } else if (const auto* item = mEquipment->prop->as<QuenchingProtocol>()) {
         const int current = item->currentExp(), needed = item->upgradeExp();
-        mBar->add(make<NineSlice>("quench_progress_back.png", kQuenchingBarSize), {.at = {0, 0}, .anchor = {0, 0}});
+        addPanel(*mBar, "quench_progress_back.png", {{}, kQuenchingBarSize});
         mBar->add(make<ProgressBar>("quench_progress_front.png"), {.at = {5, 5}, .anchor = {0, 0}})
             .setPercent(needed > 0 ? 100 * static_cast<float>(current) / static_cast<float>(needed) : 0);
         write(fmt::format("{} / {}", current, needed));

@@ -10,6 +10,7 @@
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "engine/base/Lookup.h"
 #include "items/model/Equipment.h"
 #include "items/model/PropManage.h"
 #include "session/CommonManage.h"
@@ -37,8 +38,7 @@ const Column<RefiningRuleConfig> kRefiningRuleColumns[] = {
 
 template <class Row>
 const Row* firstRowWithSid(const std::vector<Row>& rows, int sid) {
-    const auto found = std::ranges::find(rows, sid, &Row::sid);
-    return found == rows.end() ? nullptr : &*found;
+    return findBy(rows, &Row::sid, sid);
 }
 
 SendablePack refiningRequest(int number, const RefiningProp& weapon) {
@@ -103,12 +103,12 @@ void SkillRefiningManager::onBagReply() {
     const int command = PackManage::shared().lastCommand();
     if (command == 8541) post(kSkillInfo);
     if (command == 8545) post(kLogsChanged);
-    if (command == 8502) post(kMeansChanged);
+    if (command == PackManage::kItemPack) post(kMeansChanged);
 }
 
 void SkillRefiningManager::onCommonReply() {
     const int command = CommonManage::shared().lastCommand();
-    if (command == 5014) post(kMeansChanged);
+    if (command == CommonManage::kPurses) post(kMeansChanged);
     if (command == 5018 || command == 5019) post(kWarned);
 }
 

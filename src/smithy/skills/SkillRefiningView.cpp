@@ -77,8 +77,7 @@ Ref<Sprite> makeConsumeIcon(const RefiningOperateConfig& operation) {
 
 void showRefiningHelp() {
     const ResPath images("UI/WeaponUp");
-    const std::string help = fill(text("TXT_UNION_XILIANHELP"), {{"\\n", "\n"}});
-    make<HelpInfoPopView>(help, "title_union_war_rules.png", Color{248, 224, 228}, 24.0f)->show();
+    HelpInfoPopView::showRules("TXT_UNION_XILIANHELP", "title_union_war_rules.png");
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "social/chat/RecordButton.h"
 #include "social/chat/SentenceContainer.h"
 #include "social/chat/VoiceOutbox.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MenuLayer.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/LineList.h"
@@ -68,7 +69,7 @@ ChatTab tabOf(EChatRecordType type) {
 }
 
 Node& addChatPane(Node& window, const Rect& place) {
-    return window.add(make<NineSlice>("bg_strech_trans_1.png", place.size()), {.at = place.origin(), .anchor = {0, 0}});
+    return addPanel(window, "bg_strech_trans_1.png", place);
 }
 
 }  // namespace

@@ -3,11 +3,11 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "engine/scene/Layer.h"
-#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/SentenceContainer.h"
+#include "ui/Layout.h"
 #include "ui/lists/LineList.h"
 #include "ui/widgets/CCLabelShadowEx.h"
 
@@ -18,7 +18,7 @@ ChatView::ChatView() {
     const ResPath images("UI/Common", "UI/chat");
     setSize({676, 96});
     mHallFrame = &add(make<Node>());
-    mHallFrame->add(make<NineSlice>("bg_strech_trans_1.png", size()), {.anchor = {0, 0}});
+    addPanel(*mHallFrame, "bg_strech_trans_1.png", {{}, size()});
     mHallFrame->add(make<Menu>()).addItem("btn_chat_home_nor.png", {.at = {5, 48}, .anchor = {0, 0.5f}}, slot(this, [] {
                                               ChatChannelView::shared().show();
                                           }));

@@ -9,6 +9,7 @@
 #include "social/ShownName.h"
 #include "social/friends/AddFriendView.h"
 #include "social/friends/ContactOptions.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/widgets/SpriteText.h"
 
@@ -66,7 +67,7 @@ Ref<Node> getListItemView(const Friend& contact, int index) {
                               : make<SpriteText>("fontPlayerLevelDis", fmt::format("{:02}", contact.level)),
              at(10));
     auto& name = row->add(make<Label>(shownName(contact.name), TextStyle{.color = contactColor(contact)}), at(60));
-    if (name.size().width > kContactNameWidth) name.scaleTo({kContactNameWidth, 0});
+    shrinkToWidth(name, kContactNameWidth);
     row->add(make<Sprite>(sexIcon(contact)), at(220));
     return row;
 }

@@ -11,6 +11,7 @@
 #include "items/views/GoodsView.h"
 #include "social/ShownName.h"
 #include "social/mail/Mail.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -28,14 +29,14 @@ std::string_view shownTitle(const Mail& mail) {
 MailPane::MailPane() {
     const ResPath images("UI/Mail");
     setSize(kSize);
-    add(make<NineSlice>("mail_bg_3.png", kSize), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "mail_bg_3.png", {{}, kSize});
     mCaption = &add(make<Sprite>(), {.at = {65, 485}});
     setShowsSentMail(false);
     mName = &addField(485);
     add(make<Sprite>("txt_subject.png"), {.at = {65, 433}});
     mTitle = &addField(433);
 
-    add(make<NineSlice>("mail_bg_4.png", Size{601, 251}), {.at = {7, 150}, .anchor = {0, 0}});
+    addPanel(*this, "mail_bg_4.png", {7, 150, 601, 251});
     mScroll = &add(make<ScrollView>(kLetterArea), {.at = {15, 158}});
     mText = &mScroll->content().add(make<Label>("", TextStyle{.box = {kLetterArea.width, 0}, .align = Align::left}),
                                     {.at = {0, 0}, .anchor = {0, 0}});

@@ -13,6 +13,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/mail/MailPane.h"
 #include "social/mail/SendMailAndPackView.h"
+#include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/lists/ListView.h"
@@ -105,7 +106,7 @@ void MailView::addTabs() {
 }
 
 void MailView::addList() {
-    content().add(make<NineSlice>("mail_bg_2.png", Size{603, 472}), {.at = {17, 92}, .anchor = {0, 0}});
+    addPanel(content(), "mail_bg_2.png", {17, 92, 603, 472});
     mList = &content().add(make<ListView>(Size{kMailRow.width, 456}, kMailRow.height, slot<&MailView::fillRow>(this)),
                            {.at = {25, 100}});
     mList->setStripes("mail_nor_bg.png", "mail_nor_bg.png");

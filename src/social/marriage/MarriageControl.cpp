@@ -30,9 +30,7 @@ void tellMarriageNews(const std::string& news) {
 
 // The scene has no number: the server goes on knowing the player where he was.
 void changeToWeddingScene(const Ref<WeddingHallView>& view) {
-    const auto scene = make<AutoQuitScene>();
-    scene->add(view);
-    SceneSwitchSetManage::shared().switchScene(scene, "wedding_scene");
+    SceneSwitchSetManage::shared().switchScene(AutoQuitScene::holding(view), "wedding_scene");
 }
 
 void readMarriageTitle(Player& player, PackageUnit& in) {

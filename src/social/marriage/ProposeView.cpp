@@ -11,6 +11,7 @@
 #include "engine/scene/Label.h"
 #include "items/model/PropManage.h"
 #include "social/marriage/ProposeInstructioView.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -36,7 +37,7 @@ class ProposePropView : public Node {
         setSelect(false);
         add(makeFrom<Sprite>("UI/Icon", item.getIcon()), {.at = {middle.x, 112}});
         auto& name = add(make<Label>(item.name()), {.at = {middle.x, 56}});
-        if (name.size().width > 122) name.scaleTo({122, 0});
+        shrinkToWidth(name, 122);
         if (const Goods* goods = GoodsManage::shared().findGoodsByPropId(item.sid())) addPrice(goods->getUintPrice());
         takeTouches(kListTouches - 1, false);
     }

@@ -4,6 +4,7 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/Player.h"
+#include "core/SceneNumbers.h"
 #include "core/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "engine/system/Sound.h"
@@ -60,7 +61,7 @@ void WeddingHallView::readAgreement(PackageUnit& in) {
 }
 
 void WeddingHallView::goToHall() {
-    leaveChurchFor(SceneSwitchSetManage::kHallScene);
+    leaveChurchFor(kHallScene);
 }
 
 // ---- the ceremony

@@ -5,6 +5,7 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 #include "ui/widgets/ProgressView.h"
 
 namespace game {
@@ -82,7 +83,7 @@ void FavorColumn::fillRow(TableCell& cell) {
     cell.add(make<Label>(favor.name), {.at = {10, 6}, .anchor = {0, 0}});
     auto& bonus = cell.add(make<Label>(favor.getAddAttr()), {.at = {226, 6}, .anchor = {0, 0}});
     // The list would cut off its number.
-    if (bonus.size().width > kWidestBonus) bonus.scaleTo({kWidestBonus, 0});
+    shrinkToWidth(bonus, kWidestBonus);
 }
 
 void FavorColumn::toggleRow(TableCell& cell) {

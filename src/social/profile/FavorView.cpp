@@ -62,8 +62,7 @@ void FavorView::use() {
 }
 
 void FavorView::showHelp() {
-    const std::string rules = fill(text("TXT_TREA_FAVOR_HELP_RULE"), {{"\\n", "\n"}});
-    make<HelpInfoPopView>(rules, "txt_help.png", Color{248, 224, 228}, 24.0f)->show();
+    HelpInfoPopView::showRules("TXT_TREA_FAVOR_HELP_RULE");
 }
 
 FaConfirmView::FaConfirmView(int first, int second)

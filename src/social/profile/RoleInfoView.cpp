@@ -41,10 +41,10 @@ void RoleInfoView::commonResponds() {
     if (!mPlayer) {
         // On a slow link the answer for a card that he has closed may still come. Ids below 1 are nobody's own.
         const bool isMeant = mAskedFor && (*mAskedFor < 1 || *mAskedFor == common.viewedHero->uid);
-        if (common.lastCommand() == 5009 && isMeant) initWithPlayer(common.viewedHero);
-    } else if (common.lastCommand() == 5220) {
+        if (common.lastCommand() == CommonManage::kHeroInfo && isMeant) initWithPlayer(common.viewedHero);
+    } else if (common.lastCommand() == CommonManage::kFavors) {
         updateFavor();
-    } else if (common.lastCommand() == 5216) {
+    } else if (common.lastCommand() == CommonManage::kFavorInfo) {
         updateFavorIcon();
     }
 }

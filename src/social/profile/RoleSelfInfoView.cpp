@@ -145,7 +145,7 @@ void RoleSelfInfoView::commonResponds() {
     constexpr int kSaved = 125, kForbiddenLetters = 4;
     RoleInfoView::commonResponds();
     const CommonManage& common = CommonManage::shared();
-    if (common.lastCommand() != 5013) return;
+    if (common.lastCommand() != CommonManage::kSignature) return;
     showSignature(ownPlayer().signature);
     if (common.signatureResult == kSaved) {
         PopHintBaseView::showMessage(text("TXT_LOGIN_PROMPT_MODIFY_SUCCESS"));

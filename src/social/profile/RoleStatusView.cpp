@@ -11,6 +11,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {
@@ -35,7 +36,7 @@ class RoleStatusItem : public Sprite {
         auto& time =
             add(make<Label>(statusLine("TXT_PACKAGE_TIPS_OVERAGE", buff->time), TextStyle{.color = kPopupTextColor}),
                 {.at = {middle, 28}, .anchor = {0.5f, 0.5f}});
-        if (const float room = size().width - 10; time.size().width > room) time.scaleTo({room, 0});
+        shrinkToWidth(time, size().width - 10);
         if (buff->value > 0) {
             add(make<SpriteText>("fontPropNumber", std::to_string(buff->value)),
                 {.at = {middle + 40, 52}, .anchor = {1, 0}});
@@ -68,7 +69,7 @@ RoleStatusView::RoleStatusView() : FramedPopup({.size = {460, 370}, .title = "TX
 }
 
 void RoleStatusView::commonResponds() {
-    if (CommonManage::shared().lastCommand() == 5021) showBuffs(ActiveBuffs::shared().all());
+    if (CommonManage::shared().lastCommand() == CommonManage::kBuffs) showBuffs(ActiveBuffs::shared().all());
 }
 
 void RoleStatusView::showBuffs(const std::vector<ActiveBuff>& buffs) {

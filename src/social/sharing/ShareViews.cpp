@@ -4,7 +4,7 @@
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TextField.h"
-#include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -16,15 +16,11 @@ void addShareTitle(Node& panel, std::string_view key) {
     panel.add(make<Label>(text(key), TextStyle{.size = 30}), {.at = {300, 375}});
 }
 
-void addShareFrame(Node& panel, std::string_view picture, Size size, Point corner) {
-    panel.add(make<NineSlice>(picture, size), {.at = corner, .anchor = {0, 0}});
-}
-
 }  // namespace
 
 SocialListView::SocialListView(std::span<const SocialPlatformItem> platforms) : FramedPopup({.size = kSharePanel}) {
     const ResPath images("UI/Common");
-    addShareFrame(content(), "bg_ellipse_1.png", {580, 320}, {10, 10});
+    addPanel(content(), "bg_ellipse_1.png", {10, 10, 580, 320});
     addShareTitle(content(), "TXT_SHARE_SHARE_YOUJIANG");
     for (int index = 0; const SocialPlatformItem& platform : platforms) {
         const Point at{static_cast<float>(index % 4 * 130 + 98), static_cast<float>(240 - index / 4 * 110)};
@@ -40,8 +36,8 @@ SocialListView::SocialListView(std::span<const SocialPlatformItem> platforms) : 
 SocialContentView::SocialContentView(std::string_view suggestion, const Look& confirmation)
     : FramedPopup({.size = kSharePanel}) {
     const ResPath images("UI/Common");
-    addShareFrame(content(), "bg_ellipse_3.png", {580, 260}, {10, 70});
-    addShareFrame(content(), "bg_ellipse_5.png", {560, 210}, {20, 80});
+    addPanel(content(), "bg_ellipse_3.png", {10, 70, 580, 260});
+    addPanel(content(), "bg_ellipse_5.png", {20, 80, 560, 210});
     addShareTitle(content(), "TXT_SHARE_SHARE_TITLE_UPGRADE");
     content().add(make<Label>(text("TXT_SHARE_REWARD_POLICY"), TextStyle{.align = Align::left}),
                   {.at = {20, 310}, .anchor = {0, 0.5f}});

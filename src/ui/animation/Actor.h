@@ -46,7 +46,6 @@ class Actor : public Node {
 
     const ActorPose& pose() const { return mPose; }
     void setPose(const ActorPose& pose);
-    void setPoseAnchor(Point anchor) { changePose(&ActorPose::anchor, anchor); }
     void setPoseAngle(float degrees) { changePose(&ActorPose::angle, degrees); }
     void setPoseScale(float scale) { changePose(&ActorPose::scale, scale); }
     void setMirrored(bool mirrored) { changePose(&ActorPose::mirrored, mirrored); }

@@ -2,6 +2,7 @@
 
 #include "core/SearchPaths.h"
 #include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -28,7 +29,7 @@ DropListBase::DropListBase(std::vector<std::string> contents, Callback<int> onSe
     const Size item{size().width, kDropItemHeight};
     mPanel.setSize({item.width, static_cast<float>(mContents.size()) * (item.height + kDropItemGap) + kDropItemGap});
     mPanel.setVisible(false);
-    mPanel.add(make<NineSlice>("rank_drop_item_bg.png", mPanel.size()), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(mPanel, "rank_drop_item_bg.png", {{}, mPanel.size()});
     float top = mPanel.size().height;
     int tag = 0;
     for (const auto& text : mContents) {

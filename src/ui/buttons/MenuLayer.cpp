@@ -1,7 +1,7 @@
 #include "ui/buttons/MenuLayer.h"
 
 #include "engine/input/ScrollView.h"
-#include "engine/scene/NineSlice.h"
+#include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 
 namespace game {
@@ -16,7 +16,7 @@ MenuLayer::MenuLayer(Size size, const std::vector<Item>& items, const MenuLayerS
     : Menu(kDropDownTouches), mOnSelect(std::move(onSelect)) {
     setSize(size);
     if (!style.background.empty()) {
-        add(make<NineSlice>(style.background, size), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
+        addPanel(*this, style.background, {{}, size}, -1);
     }
     float y = size.height - kListMargin;
     int tag = kFirstTag;

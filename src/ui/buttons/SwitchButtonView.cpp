@@ -7,6 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ SwitchButtonView::SwitchButtonView(const std::vector<std::string>& titles, Callb
     setSize({segment.width * static_cast<float>(titles.size()), segment.height});
 
     ResPath images("UI/Mall");
-    add(make<NineSlice>("mall_category_bg.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "mall_category_bg.png", {{}, size()});
     Point at{0, kBarHeight / 2};
     for (const auto& title : titles) {
         if (at.x > 0) add(make<Sprite>("mall_separator.png"), {.at = at, .anchor = {0, 0.5f}});

@@ -2,6 +2,7 @@
 
 #include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
+#include "ui/Layout.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ void TextDropList::initList(int visibleRows, Size rowSize, std::vector<Row> rows
     const Size table{rowSize.width, static_cast<float>(visibleRows) * rowSize.height};
     removeChildren();
     setSize({table.width + 8, table.height + 16});
-    add(make<NineSlice>("common_pop_bg.png", size()), {.at = {0, 0}, .anchor = {0, 0}});
+    addPanel(*this, "common_pop_bg.png", {{}, size()});
 
     mTable = &add(make<ListView>(table, rowSize.height, slot<&TextDropList::fillRow>(this)), {.at = {4, 8}});
     mFontSize = look.fontSize;
@@ -42,7 +43,7 @@ void TextDropList::fillRow(TableCell& cell) {
                            {.at = Rect({}, cell.size()).centre()});
     // A long name is made smaller rather than cut off at both ends.
     const float room = cell.size().width - 10;
-    if (label.size().width > room) label.scaleTo({room, 0});
+    shrinkToWidth(label, room);
 }
 
 void TextDropList::chooseRow(TableCell& cell) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/SearchPaths.h"
+#include "core/Texts.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
@@ -49,6 +50,10 @@ HelpInfoPopView::HelpInfoPopView(const Ref<Node>& help, float highest, std::stri
                       {.at = {25, 20}});
     view.setOffset(view.start());
     view.setScrollable(help->size().height > highest);
+}
+
+void HelpInfoPopView::showRules(std::string_view key, std::string_view titleImage) {
+    make<HelpInfoPopView>(fill(text(key), {{"\\n", "\n"}}), titleImage, Color{248, 224, 228}, 24.0f)->show();
 }
 
 }  // namespace game

@@ -13,6 +13,9 @@ class HelpInfoPopView : public FramedPopup {
     HelpInfoPopView(std::string_view image, std::string_view titleImage);
     HelpInfoPopView(std::string_view text, std::string_view titleImage, Color color, float fontSize);
 
+    // The rules under a text key, in which "\n" ends a line.
+    static void showRules(std::string_view key, std::string_view titleImage = "txt_help.png");
+
   private:
     HelpInfoPopView(const Ref<Node>& help, float highest, std::string_view titleImage);
 };
