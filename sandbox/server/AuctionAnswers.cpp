@@ -78,7 +78,7 @@ class ServerAuction {
         if (!item || item->bound || item->count != count) return {};
         lot.item = *item;
         mLots[++mLastId] = lot;
-        return mPlayer.pay(BuyType::gold, auctionTermsOf(item->sid).deposit * count) +
+        return mPlayer.pay(BuyType::gold, auctionTermsOf(lot.item.sid).deposit * count) +
                mPlayer.take(pack, position, count);
     }
 
