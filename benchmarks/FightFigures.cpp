@@ -17,7 +17,7 @@
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
-#include "sandbox/server/fight/Skills.h"
+#include "sandbox/server/battle/Skills.h"
 
 namespace game {
 namespace {

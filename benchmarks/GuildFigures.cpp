@@ -7,7 +7,7 @@
 #include "sandbox/SampleGame.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/SystemFonts.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 
 namespace game {
 namespace {

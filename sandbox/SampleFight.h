@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sandbox/server/fight/Match.h"
+#include "sandbox/server/battle/Match.h"
 
 namespace game {
 

@@ -18,8 +18,8 @@
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
 #include "sandbox/play/Order.h"
-#include "sandbox/server/Chatter.h"
 #include "sandbox/server/GameServers.h"
+#include "sandbox/server/social/Chatter.h"
 
 namespace {
 

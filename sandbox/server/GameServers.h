@@ -45,7 +45,7 @@ class GameServer : public Server {
     std::vector<std::function<Replies()>> mGreetings;
 };
 
-// What the game server answers to the requests of one feature. Each has a file of its own in this folder:
+// What the game server answers to the requests of one feature. Each has a file of its own in a subfolder:
 //   const GameAnswers mail([](GameServer& server) {
 //       server.answer(7016, {7017, i8(0)});
 //       server.answer(7018, [&](Request&) { return Reply{7019, server.player.gold -= 10}; });

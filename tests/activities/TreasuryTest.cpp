@@ -2,7 +2,7 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Texts.h"
 #include "engine/base/Clock.h"
-#include "sandbox/server/ServerTreasury.h"
+#include "sandbox/server/activities/ServerTreasury.h"
 #include "session/GameRoom.h"
 #include "tests/support/GameTest.h"
 

@@ -5,7 +5,7 @@
 #include "core/Texts.h"
 #include "session/GameRoom.h"
 #include "tests/battle/FightButtonPlaces.h"
-#include "tests/battle/FightersTest.h"
+#include "tests/battle/field/FightersTest.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 
 #include "battle/fight/Fight.h"
 #include "battle/scenes/GameFight.h"
-#include "sandbox/server/fight/Ballistics.h"
+#include "sandbox/server/battle/Ballistics.h"
 #include "tests/battle/FightButtonPlaces.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "battle/scenes/VersusPage.h"
 #include "core/Texts.h"
 #include "session/GameRoom.h"
-#include "tests/battle/FightersTest.h"
+#include "tests/battle/field/FightersTest.h"
 #include "ui/widgets/SpriteText.h"
 
 namespace game {

@@ -5,9 +5,9 @@
 #include "battle/records/AttackInfo.h"
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
-#include "sandbox/server/fight/Match.h"
-#include "sandbox/server/fight/MatchTables.h"
-#include "sandbox/server/fight/Rewards.h"
+#include "sandbox/server/battle/Match.h"
+#include "sandbox/server/battle/MatchTables.h"
+#include "sandbox/server/battle/Rewards.h"
 #include "tests/support/GameTest.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "battle/records/WayBack.h"
 #include "battle/reward/FightReward.h"
 #include "core/SceneSwitchSetManage.h"
-#include "sandbox/server/fight/Rewards.h"
+#include "sandbox/server/battle/Rewards.h"
 #include "session/GameRoom.h"
 #include "tests/support/GameTest.h"
 

@@ -1,7 +1,7 @@
 #include <cmath>
 
-#include "tests/battle/AttackPackets.h"
-#include "tests/battle/MonstersTest.h"
+#include "tests/battle/playback/AttackPackets.h"
+#include "tests/battle/playback/MonstersTest.h"
 #include "tests/fuzz/Fuzz.h"
 
 namespace game {

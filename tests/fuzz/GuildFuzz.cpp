@@ -2,7 +2,7 @@
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"
 #include "guild/screens/UnionApprovalView.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 

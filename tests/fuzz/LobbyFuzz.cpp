@@ -1,7 +1,7 @@
 #include "actors/players/PlayerManage.h"
 #include "hall/arena/GameArenaControl.h"
 #include "hall/stages/GameTaskLobbyControll.h"
-#include "sandbox/server/rooms/ServerStages.h"
+#include "sandbox/server/hall/ServerStages.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 

@@ -7,7 +7,7 @@
 #include "guild/UnionManage.h"
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/PopViewManager.h"
 

@@ -7,7 +7,7 @@
 #include "core/Times.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/GameArenaControl.h"
-#include "sandbox/server/rooms/ServerRoom.h"
+#include "sandbox/server/hall/ServerRoom.h"
 #include "session/guide/GuideManage.h"
 #include "social/friends/FriendControl.h"
 #include "tests/support/GameTest.h"

@@ -3,7 +3,7 @@
 #include "core/Texts.h"
 #include "hall/MenuView.h"
 #include "sandbox/HallPlaces.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "session/GameSettingCtrl.h"
 #include "social/friends/FriendView.h"
 #include "social/profile/FavorView.h"

@@ -8,7 +8,7 @@
 #include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "hall/stages/GameTaskLobbyControll.h"
-#include "sandbox/server/rooms/ServerStages.h"
+#include "sandbox/server/hall/ServerStages.h"
 #include "session/guide/GuideManage.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Popups.h"

@@ -3,8 +3,8 @@
 #include "battle/field/MapView.h"
 #include "core/SceneNumbers.h"
 #include "sandbox/server/SampleItems.h"
-#include "sandbox/server/fight/Match.h"
-#include "sandbox/server/rooms/ServerStages.h"
+#include "sandbox/server/battle/Match.h"
+#include "sandbox/server/hall/ServerStages.h"
 #include "tests/battle/FightBot.h"
 #include "tests/journeys/PlayTest.h"
 

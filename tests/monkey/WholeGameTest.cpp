@@ -5,7 +5,7 @@
 #include "core/SceneNumbers.h"
 #include "engine/base/Log.h"
 #include "engine/base/Scheduler.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "tests/journeys/PlayTest.h"
 #include "tests/monkey/Monkey.h"
 

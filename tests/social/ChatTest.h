@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "sandbox/server/Chatter.h"
+#include "sandbox/server/social/Chatter.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
 #include "social/chat/ChattingManager.h"

@@ -6,7 +6,7 @@
 #include <cstdlib>
 
 #include "sandbox/package/tool/Layout.h"
-#include "sandbox/package/tool/Painter.h"
+#include "sandbox/package/tool/painting/Painter.h"
 
 namespace game {
 namespace {

@@ -8,7 +8,7 @@
 #include <random>
 
 #include "sandbox/package/tool/Bytes.h"
-#include "sandbox/package/tool/Scenes.h"
+#include "sandbox/package/tool/painting/Scenes.h"
 
 namespace game {
 namespace {

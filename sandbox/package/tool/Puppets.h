@@ -1,7 +1,7 @@
 #pragma once
 
-#include "sandbox/package/tool/Painter.h"
 #include "sandbox/package/tool/Workshop.h"
+#include "sandbox/package/tool/painting/Painter.h"
 
 namespace game {
 

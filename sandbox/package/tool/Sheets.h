@@ -1,6 +1,6 @@
 #pragma once
 
-#include "sandbox/package/tool/Pictures.h"
+#include "sandbox/package/tool/painting/Pictures.h"
 
 namespace game {
 

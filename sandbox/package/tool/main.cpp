@@ -7,12 +7,12 @@
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/package/tool/Letters.h"
 #include "sandbox/package/tool/Maps.h"
-#include "sandbox/package/tool/Pictures.h"
 #include "sandbox/package/tool/Puppets.h"
 #include "sandbox/package/tool/Sheets.h"
 #include "sandbox/package/tool/Sounds.h"
 #include "sandbox/package/tool/Texts.h"
 #include "sandbox/package/tool/Workshop.h"
+#include "sandbox/package/tool/painting/Pictures.h"
 
 namespace {
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <optional>
+
+#include "sandbox/server/battle/Arena.h"
+
+namespace game {
+
+// Where a skill lies among the player's buttons, as the request names it.
+struct ServerSkillSlot {
+    static constexpr int kBuiltIn = 1, kCarried = 3, kOfPet = 11;
+
+    int kind = kBuiltIn, code = 0;
+};
+
+inline constexpr int kRageSkill = 14, kRageCard = 10000;
+
+// These do what it does and give the replies that tell of it: none when the fighter does not have it or cannot pay.
+Replies useSkill(Arena& arena, ServerFighter& user, ServerSkillSlot slot, int skill);
+Replies useCard(Arena& arena, ServerFighter& user, int card);
+
+// Deals him four of the deck; his pet's skills lie beside them.
+Reply dealCards(Arena& arena, ServerFighter& player, std::vector<int> deck);
+
+}  // namespace game
