@@ -12,7 +12,7 @@ void keepTownMusicPlaying();
 
 // The controller of a scene between which and others the player goes by himself. It owns the queue that such scenes
 // share; derived ones name the further commands that they know.
-//   switcher.registerScene<AuctionCtrl>(18);
+//   switcher.registerScene<AuctionCtrl>(kAuctionScene);
 class SceneController : public QueueKeeper<Layer> {
   protected:
     explicit SceneController(Polling polling = {});

@@ -8,6 +8,7 @@
 
 #include "core/AutoQuitScene.h"
 #include "core/Keeper.h"
+#include "core/SceneNumbers.h"
 #include "core/network/PackageUnit.h"
 
 namespace game {
@@ -21,13 +22,12 @@ struct SceneOrder {
 
 // The one place where the running scene is replaced. Scenes are known by numbers, under which the folders that have
 // them register how they are built.
-//   switcher.registerScene<GameHallControl>(1);
-//   switcher.switchScene(1);
+//   switcher.registerScene<GameHallControl>(kHallScene);
+//   switcher.switchScene(kHallScene);
 class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
     // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
-    static constexpr int kLoginScene = 0, kHallScene = 1, kRoomScene = 13, kFirstFightScene = 22;
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }

@@ -11,8 +11,6 @@ class MenuItem;
 // The treasury's scene: the event's poster on the left, and on the right what its phase offers.
 class TreasureView : public SceneController {
   public:
-    static constexpr int kScene = 31;
-
     TreasureView();
 
   private:

@@ -19,8 +19,6 @@ class VersusPage;
 // after it.
 class GameFight : public Layer {
   public:
-    static constexpr int kScene = 7;
-
     GameFight();
     ~GameFight() override;
 

@@ -9,8 +9,6 @@ namespace game {
 // room or for the hall when the server agrees.
 class GameArenaControl : public SceneController {
   public:
-    static constexpr int kScene = 2;
-
     explicit GameArenaControl(LobbyKind kind = LobbyKind::arena);
 
   protected:
@@ -53,8 +51,6 @@ class GameArenaControl : public SceneController {
 
 class GuildWarLobby : public GameArenaControl {
   public:
-    static constexpr int kScene = 14;
-
     GuildWarLobby() : GameArenaControl(LobbyKind::guildWar) {}
 };
 

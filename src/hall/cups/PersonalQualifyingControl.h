@@ -10,8 +10,6 @@ enum class SoloCupButton;
 // The solo cup. It has no room: the player waits in a queue, from which the server sends him into the fight.
 class PersonalQualifyingControl : public SceneController {
   public:
-    static constexpr int kScene = 30;
-
     PersonalQualifyingControl();
 
   protected:

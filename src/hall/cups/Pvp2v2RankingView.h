@@ -15,8 +15,6 @@ class RefInviteListView;
 // The cup of the corps of two: their ranking and one corps' card. Here a corps is formed, and opens its room.
 class Pvp2v2RankingView : public SceneController {
   public:
-    static constexpr int kScene = 32;
-
     Pvp2v2RankingView();
 
   protected:

@@ -20,8 +20,6 @@ class TableCell;
 // The scene of the rankings: seven lists that fill page by page, the own place in each, and the chosen row's player.
 class RankingList2 : public SceneController {
   public:
-    static constexpr int kScene = 6;
-
     RankingList2();
 
   protected:

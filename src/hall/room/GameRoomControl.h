@@ -21,7 +21,6 @@ class GameRoomControl : public SceneController {
     GameRoomView& view() const { return *mView; }
 
   private:
-    static constexpr int kFightScene = 7;
     enum class Relive { byDiamonds, byGuild };
 
     void onEnter() override;

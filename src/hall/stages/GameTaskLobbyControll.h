@@ -11,8 +11,6 @@ class GameTaskLobbyView;
 // it with the answers. Those that find no hall of their kind are dropped.
 class GameTaskLobbyControll : public SceneController {
   public:
-    static constexpr int kScene = 3;
-
     GameTaskLobbyControll();
 
     // In place of the hall that is open.

@@ -13,8 +13,6 @@ class TableCell;
 // The auction house: the lots of one shelf, the player's bids or his sales, asked for anew from time to time.
 class AuctionCtrl : public SceneController {
   public:
-    static constexpr int kScene = 18;
-
     AuctionCtrl();
     ~AuctionCtrl() override;
 

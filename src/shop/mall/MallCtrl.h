@@ -14,8 +14,6 @@ class MallView;
 // The mall: which offers are listed, and what becomes of the one that the player touches.
 class MallCtrl : public SceneController {
   public:
-    static constexpr int kScene = 5;
-
     MallCtrl();
     ~MallCtrl() override;
 
