@@ -9,7 +9,7 @@
 #include "sandbox/device/SystemFonts.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "app/Scenes.h"
 #include "benchmarks/Figure.h"
-#include "core/SceneController.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneController.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
 #include "sandbox/SampleGame.h"

@@ -2,8 +2,8 @@
 
 #include "actors/players/SkillManage.h"
 #include "battle/scenes/GameFight.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 
 namespace game {
 

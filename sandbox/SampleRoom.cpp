@@ -1,8 +1,8 @@
 #include "sandbox/SampleRoom.h"
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/room/GameRoomControl.h"
 #include "sandbox/server/ServerPlayer.h"
 

@@ -18,10 +18,10 @@
 #include "ui/buttons/CCButtonEx.h"
 #include "ui/buttons/ImageItemsMenu.h"
 #include "ui/buttons/SwitchButtonView.h"
-#include "ui/lists/Grid.h"
 #include "ui/popups/PopViewManager.h"
+#include "ui/text/SpriteText.h"
+#include "ui/tiles/Grid.h"
 #include "ui/widgets/RewardItemView.h"
-#include "ui/widgets/SpriteText.h"
 
 namespace game {
 

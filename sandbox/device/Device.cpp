@@ -4,8 +4,8 @@
 
 #include <utility>
 
-#include "core/ChannelManager.h"
 #include "core/Log.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"

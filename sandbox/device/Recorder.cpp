@@ -8,7 +8,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
 #include "engine/system/Files.h"
-#include "social/chat/AudioFacade.h"
+#include "social/chat/voice/AudioFacade.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "app/Edition.h"
 
 #include "bag/buying/ChargeManager.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "login/editions/ChannelLoginDelegate.h"
 #include "social/sharing/SocialManager.h"

@@ -3,9 +3,9 @@
 #include <jni.h>
 
 #include "bag/buying/ProductManager.h"
-#include "core/ChannelManager.h"
 #include "core/Log.h"
-#include "core/ZeqPlatform.h"
+#include "core/platform/ChannelManager.h"
+#include "core/platform/ZeqPlatform.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/JniJavaPart.h"

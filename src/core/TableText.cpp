@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "core/Log.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
 #include "engine/base/Missing.h"
 #include "engine/system/Base64.h"
 

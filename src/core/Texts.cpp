@@ -8,7 +8,7 @@
 #include "core/Keeper.h"
 #include "core/Log.h"
 #include "core/Strings.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
 #include "engine/base/Missing.h"
 
 namespace game {

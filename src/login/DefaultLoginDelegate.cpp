@@ -1,10 +1,10 @@
 #include "login/DefaultLoginDelegate.h"
 
-#include "core/ChannelManager.h"
-#include "core/DownloadHandler.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/DownloadHandler.h"
+#include "core/downloads/UpdateConfig.h"
+#include "core/platform/ChannelManager.h"
 #include "login/roles/Entrance.h"
 #include "session/CommonManage.h"
 #include "session/GameSession.h"

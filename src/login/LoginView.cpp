@@ -2,14 +2,14 @@
 
 #include <fmt/core.h>
 
-#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/input/Menu.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "login/SDKLoginDelegate.h"
 
-#include "core/ChannelManager.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/system/UserDefaults.h"
 #include "login/GeneralSDKLoginView.h"
 #include "ui/popups/LoadingPopView.h"

@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/ChannelManager.h"
-#include "core/DownloadHandler.h"
 #include "core/Log.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/DownloadHandler.h"
+#include "core/downloads/UpdateConfig.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Sprite.h"
 #include "session/CommonManage.h"

@@ -7,7 +7,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/friends/FriendDropList.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/MessageField.h"
+#include "ui/text/MessageField.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "activities/news/FlexibleChooseView.h"
 #include "activities/news/TrChannelGiftView.h"
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 #include "session/CommonManage.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/LoadingPopView.h"

@@ -1,6 +1,6 @@
 #include "activities/tasks/TaskManage.h"
 #include "actors/players/PlayerManage.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "session/ButtonConfig.h"
 #include "session/guide/GuideManage.h"
 #include "tests/support/GameTest.h"

@@ -2,7 +2,7 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/popups/PropInfoView2.h"
+#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackRoleView.h"

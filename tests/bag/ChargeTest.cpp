@@ -2,8 +2,8 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/ConsumeAlert.h"
 #include "bag/buying/ProductManager.h"
-#include "core/ChannelManager.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "tests/bag/BagTest.h"
 #include "tests/support/TablesTest.h"
 

@@ -5,7 +5,7 @@
 #include "engine/input/EditBox.h"
 #include "items/model/PropKinds.h"
 #include "session/Windows.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 namespace {

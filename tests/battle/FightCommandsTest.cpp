@@ -3,7 +3,7 @@
 #include "actors/players/SkillManage.h"
 #include "battle/fight/FightCommands.h"
 #include "core/Folders.h"
-#include "core/SceneNumbers.h"
+#include "core/scenes/SceneNumbers.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/Files.h"
 #include "engine/system/Sound.h"

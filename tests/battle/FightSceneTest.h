@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "tests/battle/FightBot.h"
 #include "tests/support/GameTest.h"
 

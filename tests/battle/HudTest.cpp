@@ -10,7 +10,7 @@
 #include "core/Texts.h"
 #include "session/GameRoom.h"
 #include "tests/battle/field/FightersTest.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 #include "battle/field/MapView.h"
 #include "battle/records/WayBack.h"
 #include "battle/reward/FightReward.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "sandbox/server/battle/Rewards.h"
 #include "session/GameRoom.h"
 #include "tests/support/GameTest.h"

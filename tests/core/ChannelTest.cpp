@@ -1,4 +1,4 @@
-#include "core/ChannelManager.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "tests/support/EngineTest.h"

@@ -1,8 +1,8 @@
 #include <optional>
 
-#include "core/DownloadHandler.h"
 #include "core/Folders.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/DownloadHandler.h"
+#include "core/downloads/UpdateConfig.h"
 #include "tests/support/WebTest.h"
 #include "tests/support/Zip.h"
 

@@ -1,7 +1,7 @@
 #include "core/network/QueueKeeper.h"
 
-#include "core/SceneController.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneController.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/scene/Layer.h"
 #include "tests/support/ServerTest.h"
 

@@ -1,4 +1,4 @@
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"

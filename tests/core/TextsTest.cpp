@@ -4,7 +4,7 @@
 
 #include "core/Folders.h"
 #include "core/SearchPaths.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {

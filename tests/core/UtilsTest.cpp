@@ -1,7 +1,7 @@
 #include "core/GameData.h"
-#include "core/Nodes.h"
 #include "core/Strings.h"
 #include "core/Times.h"
+#include "core/scenes/Nodes.h"
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 

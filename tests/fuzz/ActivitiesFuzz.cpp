@@ -1,5 +1,5 @@
-#include "activities/daily/ExpeditionView.h"
 #include "activities/daily/ExperienceView.h"
+#include "activities/missions/ExpeditionView.h"
 #include "activities/news/AnnounceView.h"
 #include "activities/news/FlexibleView.h"
 #include "activities/tasks/TaskView.h"

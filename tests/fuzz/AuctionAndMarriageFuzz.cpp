@@ -1,4 +1,4 @@
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/CommonManage.h"
 #include "shop/auction/AuctionCtrl.h"

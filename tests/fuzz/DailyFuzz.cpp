@@ -1,6 +1,6 @@
 #include "activities/daily/DailyCheckView.h"
-#include "activities/daily/DailyLotteryView.h"
-#include "activities/daily/NewDailyLotteryView.h"
+#include "activities/lottery/DailyLotteryView.h"
+#include "activities/lottery/NewDailyLotteryView.h"
 #include "activities/practice/WarriorTrainingView.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"

@@ -1,5 +1,5 @@
 #include "sandbox/server/SampleItems.h"
-#include "shop/mall/SalePromotionView.h"
+#include "shop/mall/sale/SalePromotionView.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/support/GameTest.h"
 

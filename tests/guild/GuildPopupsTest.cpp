@@ -1,6 +1,6 @@
 #include "actors/players/ActiveBuffs.h"
-#include "guild/screens/BuffBuyViews.h"
-#include "guild/screens/UnionManageItems.h"
+#include "guild/buffs/BuffBuyViews.h"
+#include "guild/management/UnionManageItems.h"
 #include "tests/guild/GuildTest.h"
 
 namespace game {

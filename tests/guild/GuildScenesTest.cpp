@@ -1,5 +1,5 @@
-#include "core/SceneNumbers.h"
-#include "guild/screens/UnionManageItems.h"
+#include "core/scenes/SceneNumbers.h"
+#include "guild/management/UnionManageItems.h"
 #include "guild/screens/UnionMemberList.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/guild/GuildTest.h"

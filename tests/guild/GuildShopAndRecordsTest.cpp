@@ -1,4 +1,4 @@
-#include "guild/screens/DepositBoxAndPackView.h"
+#include "guild/stores/DepositBoxAndPackView.h"
 #include "items/model/PropRecords.h"
 #include "tests/guild/GuildTest.h"
 #include "tests/support/TablesTest.h"

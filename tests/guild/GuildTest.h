@@ -1,9 +1,9 @@
 #pragma once
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"

@@ -1,5 +1,5 @@
 #include "bag/PackManage.h"
-#include "guild/screens/DepositBoxAndPackView.h"
+#include "guild/stores/DepositBoxAndPackView.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/guild/GuildTest.h"
 

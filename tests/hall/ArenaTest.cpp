@@ -1,10 +1,10 @@
 #include <fmt/core.h>
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/Times.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/GameArenaControl.h"
 #include "sandbox/server/hall/ServerRoom.h"

@@ -1,6 +1,6 @@
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/room/GameRoomControl.h"
 #include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"

@@ -1,6 +1,6 @@
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/town/GameHallControl.h"
 #include "session/guide/GuideManage.h"
 #include "tests/support/GameTest.h"

@@ -1,9 +1,9 @@
-#include "hall/room/Invitations.h"
+#include "hall/room/invitations/Invitations.h"
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
-#include "hall/room/InvitePopView.h"
+#include "core/scenes/SceneSwitchSetManage.h"
+#include "hall/room/invitations/InvitePopView.h"
 #include "session/updates/ResourceUpdateManager.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Popups.h"

@@ -1,6 +1,6 @@
 #include "activities/tasks/TaskManage.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "sandbox/HallPlaces.h"
 #include "sandbox/server/social/ServerGuilds.h"

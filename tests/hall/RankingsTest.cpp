@@ -1,6 +1,6 @@
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/rankings/RankingList2.h"
 #include "hall/rankings/RankingParts.h"
 #include "session/CommonManage.h"

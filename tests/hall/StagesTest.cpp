@@ -1,12 +1,12 @@
 #include <fmt/core.h>
 
-#include "activities/daily/SpeedActionController.h"
+#include "activities/missions/SpeedActionController.h"
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
-#include "bag/popups/PropDetailView.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "bag/details/PropDetailView.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/stages/GameTaskLobbyControll.h"
 #include "sandbox/server/hall/ServerStages.h"
 #include "session/guide/GuideManage.h"

@@ -5,7 +5,7 @@
 #include "items/views/ListMenuView.h"
 #include "tests/support/PackageTest.h"
 #include "ui/animation/Actor.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 namespace {

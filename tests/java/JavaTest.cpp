@@ -7,8 +7,8 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ProductManager.h"
-#include "core/ChannelManager.h"
 #include "core/Strings.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/system/Files.h"
 #include "engine/system/JniJavaPart.h"
 #include "engine/system/Sound.h"
@@ -16,7 +16,7 @@
 #include "sandbox/device/Device.h"
 #include "sandbox/server/WebServer.h"
 #include "session/CommonManage.h"
-#include "social/chat/AudioFacade.h"
+#include "social/chat/voice/AudioFacade.h"
 #include "tests/support/EngineTest.h"
 
 extern "C" {

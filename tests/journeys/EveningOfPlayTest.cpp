@@ -1,7 +1,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "battle/field/MapView.h"
-#include "core/SceneNumbers.h"
+#include "core/scenes/SceneNumbers.h"
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/battle/Match.h"
 #include "sandbox/server/hall/ServerStages.h"

@@ -5,10 +5,10 @@
 #include <string>
 
 #include "app/Game.h"
-#include "core/ChannelManager.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "tests/support/Popups.h"

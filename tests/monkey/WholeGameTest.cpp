@@ -2,7 +2,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "battle/scenes/GameFight.h"
-#include "core/SceneNumbers.h"
+#include "core/scenes/SceneNumbers.h"
 #include "engine/base/Log.h"
 #include "engine/base/Scheduler.h"
 #include "sandbox/server/social/ServerGuilds.h"

@@ -2,7 +2,7 @@
 
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/PlayerManage.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/PropertyManage.h"
 #include "tests/support/GameTest.h"

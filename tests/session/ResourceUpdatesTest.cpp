@@ -1,8 +1,8 @@
 #include <optional>
 
-#include "core/ChannelManager.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/device/Device.h"
 #include "session/updates/ResourceUpdateCtrl.h"

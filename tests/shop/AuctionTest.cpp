@@ -1,5 +1,5 @@
 #include "actors/players/PlayerManage.h"
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
 #include "shop/auction/AuctionCtrl.h"

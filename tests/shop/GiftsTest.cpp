@@ -1,4 +1,4 @@
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "shop/gifts/ConsumeCtrl.h"
 #include "shop/gifts/FCAwardView.h"
 #include "shop/gifts/OnlineAwardsView.h"

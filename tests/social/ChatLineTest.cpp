@@ -5,7 +5,7 @@
 #include "social/friends/FriendControl.h"
 #include "tests/social/ChatTest.h"
 #include "ui/popups/PopViewManager.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "core/GameData.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "tests/social/ChatTest.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopViewManager.h"

@@ -1,4 +1,4 @@
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "social/chat/AnnounceManager.h"
 #include "tests/social/ChatTest.h"
 

@@ -1,8 +1,8 @@
 #include <fstream>
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Sound.h"
 #include "sandbox/server/SampleItems.h"
 #include "session/CommonManage.h"

@@ -1,8 +1,8 @@
 #include <cmath>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/details/PropDetailView.h"
 #include "bag/pets/PetInfoView.h"
-#include "bag/popups/PropDetailView.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
 #include "social/OptionDialogView.h"

@@ -2,13 +2,13 @@
 
 #include <set>
 
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Files.h"
 #include "engine/system/Sound.h"
 #include "sandbox/server/WebServer.h"
 #include "session/CommonManage.h"
-#include "social/chat/AudioFacade.h"
+#include "social/chat/voice/AudioFacade.h"
 #include "tests/social/ChatTest.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include <fmt/core.h>
 
 #include "tests/support/EngineTest.h"
-#include "ui/lists/Grid.h"
-#include "ui/lists/TiledContainer.h"
+#include "ui/tiles/Grid.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 namespace {

@@ -4,7 +4,6 @@
 #include "engine/base/Notifications.h"
 #include "engine/input/EditBox.h"
 #include "tests/support/PackageTest.h"
-#include "ui/ColoredText.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/lists/ListView.h"
 #include "ui/popups/AlertView.h"
@@ -14,6 +13,7 @@
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
 #include "ui/popups/RuleView.h"
+#include "ui/text/ColoredText.h"
 
 namespace game {
 namespace {

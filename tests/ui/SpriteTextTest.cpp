@@ -2,8 +2,8 @@
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SheetFile.h"
-#include "ui/widgets/SpriteText.h"
-#include "ui/widgets/SpriteTextBlock.h"
+#include "ui/text/SpriteText.h"
+#include "ui/text/SpriteTextBlock.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 namespace {

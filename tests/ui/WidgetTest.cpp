@@ -3,14 +3,14 @@
 #include "tests/support/Plate.h"
 #include "tests/support/SheetFile.h"
 #include "ui/animation/AnimationView.h"
+#include "ui/text/CCLabelShadowEx.h"
+#include "ui/text/CountdownLabel.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/Sentence.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
-#include "ui/widgets/CCLabelShadowEx.h"
 #include "ui/widgets/ChangeBuyNumber.h"
-#include "ui/widgets/CountdownLabel.h"
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/Sentence.h"
 #include "ui/widgets/StrechCCSprite.h"
 
 namespace game {

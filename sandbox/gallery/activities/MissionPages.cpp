@@ -1,7 +1,7 @@
-#include "activities/daily/DailyMissionPopView.h"
-#include "activities/daily/ExpeditionView.h"
 #include "activities/daily/ExperienceView.h"
-#include "activities/daily/LimitClearanceView.h"
+#include "activities/missions/DailyMissionPopView.h"
+#include "activities/missions/ExpeditionView.h"
+#include "activities/missions/LimitClearanceView.h"
 #include "sandbox/gallery/GamePage.h"
 
 namespace game {

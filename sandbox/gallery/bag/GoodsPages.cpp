@@ -1,4 +1,4 @@
-#include "core/Nodes.h"
+#include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
 #include "items/awards/AwardTable.h"
 #include "items/model/PropManage.h"

@@ -1,7 +1,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/ItemActions.h"
 #include "bag/PackManage.h"
-#include "bag/popups/GiftsUseView.h"
+#include "bag/boxes/GiftsUseView.h"
 #include "bag/popups/RenameView.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/gallery/GamePage.h"

@@ -1,7 +1,7 @@
 #include "app/Scenes.h"
 #include "battle/scenes/GamePrelude.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
 

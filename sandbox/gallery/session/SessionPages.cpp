@@ -1,5 +1,5 @@
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/gallery/GamePage.h"

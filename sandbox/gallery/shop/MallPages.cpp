@@ -8,9 +8,9 @@
 #include "shop/mall/MallCtrl.h"
 #include "shop/mall/MallView.h"
 #include "shop/mall/PresentView.h"
-#include "shop/mall/RefreshConsumeAltert.h"
-#include "shop/mall/SalePromotionView.h"
 #include "shop/mall/ShoppingCarView.h"
+#include "shop/mall/sale/RefreshConsumeAltert.h"
+#include "shop/mall/sale/SalePromotionView.h"
 #include "social/friends/FriendControl.h"
 
 namespace game {

@@ -1,5 +1,5 @@
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Sprite.h"
 #include "sandbox/gallery/GamePage.h"

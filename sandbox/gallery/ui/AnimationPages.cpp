@@ -4,8 +4,8 @@
 #include "engine/scene/Layer.h"
 #include "sandbox/gallery/Gallery.h"
 #include "ui/animation/ActorNumber.h"
-#include "ui/widgets/SpriteText.h"
-#include "ui/widgets/SpriteTextBlock.h"
+#include "ui/text/SpriteText.h"
+#include "ui/text/SpriteTextBlock.h"
 
 namespace game {
 namespace {

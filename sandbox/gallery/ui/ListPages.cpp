@@ -6,15 +6,15 @@
 #include "engine/input/TableView.h"
 #include "engine/scene/Layer.h"
 #include "sandbox/gallery/Gallery.h"
-#include "ui/lists/Grid.h"
 #include "ui/lists/LineList.h"
 #include "ui/lists/ListView.h"
 #include "ui/lists/PageScrollLayer.h"
 #include "ui/lists/ScrollViewWithBar.h"
 #include "ui/lists/TableViewAdapter.h"
-#include "ui/lists/TiledContainer.h"
-#include "ui/widgets/CountdownLabel.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/CountdownLabel.h"
+#include "ui/text/TextRules.h"
+#include "ui/tiles/Grid.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 namespace {

@@ -5,13 +5,13 @@
 #include "ui/popups/BuyWindow.h"
 #include "ui/popups/HelpInfoPopView.h"
 #include "ui/popups/RuleView.h"
+#include "ui/text/CCLabelShadowEx.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/Sentence.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
-#include "ui/widgets/CCLabelShadowEx.h"
 #include "ui/widgets/ChangeBuyNumber.h"
 #include "ui/widgets/ProgressView.h"
 #include "ui/widgets/RewardItemView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/Sentence.h"
 #include "ui/widgets/StrechCCSprite.h"
 
 namespace game {

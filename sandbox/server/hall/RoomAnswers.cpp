@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/SceneNumbers.h"
+#include "core/scenes/SceneNumbers.h"
 #include "sandbox/server/battle/Match.h"
 #include "sandbox/server/hall/StageProgress.h"
 

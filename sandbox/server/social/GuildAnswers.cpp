@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "guild/BuffActivityConfig.h"
 #include "guild/UnionTables.h"
+#include "guild/buffs/BuffActivityConfig.h"
 #include "sandbox/server/SampleTable.h"
 #include "sandbox/server/social/ServerGuilds.h"
 

@@ -4,7 +4,7 @@
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "engine/input/TableView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

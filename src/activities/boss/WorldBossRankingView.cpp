@@ -7,8 +7,8 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "ui/text/Sentence.h"
 #include "ui/widgets/RankBadge.h"
-#include "ui/widgets/Sentence.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "activities/daily/CheckInView.h"
 
 #include "activities/daily/CheckInManager.h"
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"

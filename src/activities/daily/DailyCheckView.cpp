@@ -13,8 +13,8 @@
 #include "engine/scene/Label.h"
 #include "ui/animation/Actor.h"
 #include "ui/lists/ScrollViewWithBar.h"
-#include "ui/lists/TiledContainer.h"
 #include "ui/popups/HelpInfoPopView.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

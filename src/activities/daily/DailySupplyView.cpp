@@ -4,7 +4,7 @@
 
 #include "activities/daily/DailySupplyManager.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Table.h"
 #include "core/Texts.h"

@@ -6,10 +6,10 @@
 
 #include "activities/tasks/TaskManage.h"
 #include "bag/buying/ChargeManager.h"
-#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "ui/buttons/TextRow.h"

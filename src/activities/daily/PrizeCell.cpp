@@ -1,9 +1,9 @@
 #include "activities/daily/PrizeCell.h"
 
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "items/views/GoodsView.h"
 #include "items/views/ItemReward.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

@@ -1,15 +1,15 @@
 #include "activities/news/AnnounceView.h"
 
-#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Files.h"
 #include "session/CommonManage.h"
 #include "ui/Layout.h"
-#include "ui/lists/TiledContainer.h"
 #include "ui/popups/LoadingPopView.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "engine/input/TableView.h"
 #include "engine/scene/NineSlice.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "core/SceneController.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneController.h"
 #include "engine/input/ScrollView.h"
 #include "ui/buttons/CCButtonEx.h"
 #include "ui/popups/LoadingPopView.h"

@@ -16,9 +16,9 @@
 #include "engine/scene/Sprite.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/SpriteText.h"
 #include "ui/widgets/ProgressView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/SpriteText.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

@@ -3,11 +3,11 @@
 #include <iterator>
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Lookup.h"
 #include "session/ButtonConfig.h"
 #include "session/guide/GuideManage.h"

@@ -21,7 +21,7 @@
 #include "social/sharing/SocialManager.h"
 #include "ui/animation/Actor.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

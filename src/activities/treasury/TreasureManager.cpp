@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Lookup.h"
 #include "session/GameRoom.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "activities/treasury/TreasureManager.h"
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "activities/treasury/TreasureManager.h"
 #include "bag/buying/BuyView.h"
 #include "bag/buying/MoneyLine.h"
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "engine/input/Menu.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/NineSlice.h"

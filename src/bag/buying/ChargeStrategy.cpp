@@ -1,7 +1,7 @@
 #include "bag/buying/ChargeStrategy.h"
 
 #include "bag/buying/ChargeManager.h"
-#include "core/ChannelManager.h"
+#include "core/platform/ChannelManager.h"
 
 namespace game {
 

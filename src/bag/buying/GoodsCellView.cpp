@@ -11,7 +11,7 @@
 #include "items/views/GoodsView.h"
 #include "ui/Layout.h"
 #include "ui/lists/TextDropList.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

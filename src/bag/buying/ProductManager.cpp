@@ -1,8 +1,8 @@
 #include "bag/buying/ProductManager.h"
 
-#include "core/ChannelManager.h"
 #include "core/Table.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/base/Lookup.h"
 #include "engine/base/Notifications.h"
 

@@ -5,7 +5,7 @@
 #include "core/Texts.h"
 #include "items/cards/CardSkillControl.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "items/model/PropManage.h"
 #include "ui/animation/AnimationView.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

@@ -17,8 +17,8 @@
 #include "ui/popups/HelpInfoPopView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
+#include "ui/text/ScrollTextView.h"
 #include "ui/widgets/ProgressView.h"
-#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "bag/PackManage.h"
 #include "bag/lock/SafetyPasswordView.h"
-#include "core/SceneController.h"
-#include "core/SceneNumbers.h"
+#include "core/scenes/SceneController.h"
+#include "core/scenes/SceneNumbers.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

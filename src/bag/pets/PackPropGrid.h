@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/model/PackageProp.h"
-#include "ui/lists/Grid.h"
+#include "ui/tiles/Grid.h"
 
 namespace game {
 

@@ -6,17 +6,17 @@
 
 #include "actors/looks/PetSprite.h"
 #include "bag/PackManage.h"
+#include "bag/details/PropDetailView.h"
 #include "bag/pets/PackPropGrid.h"
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetPage.h"
-#include "bag/popups/PropDetailView.h"
 #include "bag/windows/SkillInfoView.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
 #include "items/model/PropRecords.h"
 #include "ui/Layout.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 #include "ui/widgets/ProgressView.h"
 
 namespace game {

@@ -15,7 +15,7 @@
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/ScrollListView.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

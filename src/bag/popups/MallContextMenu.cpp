@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "bag/popups/PropInfoView.h"
+#include "bag/details/PropInfoView.h"
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Stage.h"

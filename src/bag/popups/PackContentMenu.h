@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bag/ItemAction.h"
-#include "bag/popups/TipPopup.h"
+#include "bag/details/TipPopup.h"
 #include "items/model/PackageProp.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/FontLabel.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

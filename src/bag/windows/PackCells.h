@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/views/GoodsView.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bag/windows/PackCells.h"
-#include "ui/lists/TiledContainer.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

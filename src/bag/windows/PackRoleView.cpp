@@ -15,7 +15,7 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "session/CommonManage.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "bag/ItemActions.h"
 #include "bag/PackManage.h"
 #include "bag/buying/MoneyLine.h"
-#include "bag/popups/PropInfoView2.h"
+#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"

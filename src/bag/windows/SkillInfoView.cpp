@@ -7,7 +7,7 @@
 #include "core/Texts.h"
 #include "items/model/PropRecords.h"
 #include "items/model/SkillQuality.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "bag/popups/TipPopup.h"
+#include "bag/details/TipPopup.h"
 #include "core/Colors.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "battle/controls/FightControls.h"
 
-#include "battle/controls/CardSlots.h"
-#include "battle/controls/SkillSlots.h"
+#include "battle/controls/skills/CardSlots.h"
+#include "battle/controls/skills/SkillSlots.h"
 #include "battle/hud/FightHud.h"
 #include "battle/roles/Fighters.h"
 #include "core/Texts.h"

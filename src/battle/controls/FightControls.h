@@ -6,8 +6,8 @@
 #include "battle/controls/FightButtons.h"
 #include "battle/controls/OwnTurn.h"
 #include "battle/controls/ReliveOffers.h"
-#include "battle/controls/SkillRow.h"
-#include "battle/controls/UsedSkills.h"
+#include "battle/controls/skills/SkillRow.h"
+#include "battle/controls/skills/UsedSkills.h"
 
 namespace game {
 

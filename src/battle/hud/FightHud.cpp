@@ -4,17 +4,17 @@
 
 #include "actors/tables/PVEConfigManage.h"
 #include "actors/tables/PVPConfigManage.h"
-#include "battle/hud/BossPanel.h"
 #include "battle/hud/FightPictures.h"
 #include "battle/hud/OwnBars.h"
-#include "battle/hud/PvePanel.h"
 #include "battle/hud/RageShow.h"
-#include "battle/hud/TurnPlayerPanel.h"
 #include "battle/hud/WindView.h"
+#include "battle/hud/panels/BossPanel.h"
+#include "battle/hud/panels/PvePanel.h"
+#include "battle/hud/panels/TurnPlayerPanel.h"
 #include "battle/roles/Fighters.h"
 #include "session/GameRoom.h"
-#include "ui/widgets/CCLabelShadowEx.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/CCLabelShadowEx.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 
 #include "battle/hud/AngleDial.h"
 #include "battle/hud/HelpSigns.h"
-#include "battle/hud/PortraitStrip.h"
 #include "battle/hud/Prompts.h"
+#include "battle/hud/panels/PortraitStrip.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <fmt/core.h>
 
 #include "battle/hud/FightPictures.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "battle/field/MapView.h"
 #include "ui/animation/Actor.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

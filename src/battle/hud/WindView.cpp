@@ -8,7 +8,7 @@
 #include "core/SearchPaths.h"
 #include "engine/scene/Stage.h"
 #include "ui/animation/Actor.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

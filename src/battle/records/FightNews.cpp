@@ -1,7 +1,7 @@
 #include "battle/records/FightNews.h"
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "session/GameRoom.h"
 
 namespace game {

@@ -10,7 +10,7 @@
 #include "items/awards/AwardTable.h"
 #include "items/model/Prop.h"
 #include "ui/animation/ActorNumber.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

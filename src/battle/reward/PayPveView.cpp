@@ -5,9 +5,9 @@
 #include "core/network/SendablePack.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/NineSlice.h"
-#include "ui/ColoredText.h"
-#include "ui/widgets/Sentence.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/ColoredText.h"
+#include "ui/text/Sentence.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

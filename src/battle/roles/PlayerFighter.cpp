@@ -14,7 +14,7 @@
 #include "items/model/PropManage.h"
 #include "session/GameRoom.h"
 #include "social/chat/ChatDialogManager.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "engine/scene/ProgressBar.h"
 #include "session/GameRoom.h"
 #include "social/chat/ChatDialogManager.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

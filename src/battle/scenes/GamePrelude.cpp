@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "battle/scenes/ClipsSprite.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/input/Menu.h"
 #include "engine/system/Sound.h"
 

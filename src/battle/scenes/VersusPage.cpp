@@ -13,7 +13,7 @@
 #include "engine/draw/FrameCache.h"
 #include "engine/scene/Label.h"
 #include "session/GameRoom.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 #include "ui/widgets/StrechCCSprite.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "core/Log.h"
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"

@@ -11,7 +11,7 @@
 #include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -1,10 +1,10 @@
 #include "guild/screens/GameUnion.h"
 
 #include "actors/players/PlayerManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Sprite.h"
@@ -14,8 +14,8 @@
 #include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

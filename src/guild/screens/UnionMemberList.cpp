@@ -8,7 +8,7 @@
 #include "engine/scene/Stage.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionContextMenu.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

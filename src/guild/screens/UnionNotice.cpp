@@ -7,7 +7,7 @@
 #include "engine/scene/Sprite.h"
 #include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "guild/screens/UnionScene.h"
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionWidgets.h"

@@ -8,7 +8,7 @@
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
 #include "guild/screens/UnionWidgets.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -4,10 +4,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "battle/scenes/LeadActorManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Sound.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/JoinDialogs.h"

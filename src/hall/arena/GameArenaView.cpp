@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "core/SceneController.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/Times.h"
+#include "core/scenes/SceneController.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
@@ -19,7 +19,7 @@
 #include "ui/Layout.h"
 #include "ui/animation/Actor.h"
 #include "ui/buttons/TextRow.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

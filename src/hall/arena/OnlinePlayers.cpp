@@ -15,7 +15,7 @@
 #include "social/friends/FriendControl.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "ui/Layout.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

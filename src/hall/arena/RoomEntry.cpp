@@ -1,9 +1,9 @@
 #include "hall/arena/RoomEntry.h"
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/arena/JoinDialogs.h"
 #include "hall/arena/RoomListItem.h"
 #include "ui/popups/PopHintBaseView.h"

@@ -10,7 +10,7 @@
 #include "engine/scene/Sprite.h"
 #include "social/ShownName.h"
 #include "ui/Layout.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hall/room/InviteListView.h"
+#include "hall/room/invitations/InviteListView.h"
 
 // The windows by which two players form a corps, in their order.
 namespace game {

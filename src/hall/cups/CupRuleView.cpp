@@ -2,14 +2,14 @@
 
 #include "actors/players/TitleManager.h"
 #include "actors/tables/RimConfigManage.h"
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "hall/rankings/RankingParts.h"
 #include "items/awards/AwardTable.h"
 #include "ui/Layout.h"
 #include "ui/lists/ListView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/cups/CorpsDialogs.h"
 #include "hall/cups/Pvp2v2RankingView.h"
 

@@ -4,11 +4,11 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/RimConfigManage.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "hall/cups/CorpsDialogs.h"
 #include "hall/cups/CupRuleView.h"

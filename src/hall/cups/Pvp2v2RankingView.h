@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 
 namespace game {
 

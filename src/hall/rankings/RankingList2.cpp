@@ -4,20 +4,20 @@
 
 #include <algorithm>
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/MenuView.h"
 #include "hall/rankings/RolePreview.h"
 #include "social/chat/ChatView.h"
 #include "ui/buttons/DropListBase.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/ListView.h"
+#include "ui/text/Sentence.h"
+#include "ui/text/SpriteText.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
-#include "ui/widgets/Sentence.h"
-#include "ui/widgets/SpriteText.h"
 
 namespace game {
 namespace {

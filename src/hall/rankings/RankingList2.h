@@ -4,7 +4,7 @@
 #include <deque>
 #include <optional>
 
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 #include "hall/rankings/RankingReplies.h"
 
 namespace game {

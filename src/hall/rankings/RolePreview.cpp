@@ -10,7 +10,7 @@
 #include "session/CommonManage.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "ui/Layout.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 namespace {

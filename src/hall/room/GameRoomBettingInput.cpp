@@ -10,7 +10,7 @@
 #include "engine/scene/Sprite.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

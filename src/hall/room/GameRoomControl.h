@@ -4,8 +4,8 @@
 #include <optional>
 #include <set>
 
-#include "core/SceneController.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneController.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 
 namespace game {
 

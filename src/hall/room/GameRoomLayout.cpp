@@ -7,14 +7,14 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "hall/room/BattleCardPanel.h"
-#include "hall/room/FightSkillPanel.h"
 #include "hall/room/GameRoomView.h"
 #include "hall/room/RoomKind.h"
-#include "hall/room/UnionWarPanel.h"
+#include "hall/room/panels/BattleCardPanel.h"
+#include "hall/room/panels/FightSkillPanel.h"
+#include "hall/room/panels/UnionWarPanel.h"
 #include "ui/Layout.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "hall/room/GameRoomControl.h"
 #include "hall/room/GameRoomView.h"
 #include "hall/room/RoomKind.h"
-#include "hall/room/UnionWarPanel.h"
+#include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatDialogManager.h"

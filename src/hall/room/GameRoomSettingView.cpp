@@ -10,8 +10,8 @@
 #include "ui/buttons/TextRow.h"
 #include "ui/lists/ListView.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

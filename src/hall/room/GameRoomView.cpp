@@ -16,14 +16,14 @@
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
 #include "hall/room/RoomKind.h"
-#include "hall/room/UnionWarPanel.h"
+#include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
 #include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatView.h"
 #include "social/profile/RoleOtherInfoView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
-#include "hall/room/MatchingPanel.h"
 #include "hall/room/RoomPlayerItem.h"
+#include "hall/room/panels/MatchingPanel.h"
 
 namespace game {
 

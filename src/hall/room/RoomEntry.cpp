@@ -1,8 +1,8 @@
 #include "hall/room/RoomEntry.h"
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "session/GameRoom.h"
 #include "ui/popups/PopHintBaseView.h"

@@ -14,7 +14,7 @@
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
 #include "ui/Layout.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

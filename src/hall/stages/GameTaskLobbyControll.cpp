@@ -1,10 +1,10 @@
 #include "hall/stages/GameTaskLobbyControll.h"
 
 #include "actors/tables/PVEConfigManage.h"
-#include "core/SceneController.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneController.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Sound.h"
 #include "hall/arena/JoinDialogs.h"
 #include "hall/arena/RoomEntry.h"

@@ -7,7 +7,7 @@
 #include "engine/scene/NineSlice.h"
 #include "hall/stages/BuyPveLaveView.h"
 #include "ui/buttons/CCButtonEx.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/daily/SpeedActionController.h"
+#include "activities/missions/SpeedActionController.h"
 #include "actors/tables/PVEConfigManage.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"

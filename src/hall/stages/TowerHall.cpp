@@ -8,8 +8,8 @@
 #include "social/ShownName.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "ui/lists/ListView.h"
+#include "ui/text/SpriteText.h"
 #include "ui/widgets/ProgressView.h"
-#include "ui/widgets/SpriteText.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "activities/boss/WorldBossManager.h"
 #include "activities/daily/CheckInManager.h"
-#include "activities/daily/DailyLotteryManager.h"
 #include "activities/daily/DailySupplyManager.h"
+#include "activities/lottery/DailyLotteryManager.h"
 #include "activities/practice/WarriorTrainingMgr.h"
 #include "activities/treasury/TreasureManager.h"
 #include "actors/players/PlayerManage.h"
@@ -17,7 +17,7 @@
 #include "session/CommonManage.h"
 #include "shop/gifts/MonthCardManager.h"
 #include "shop/vip/VipManage.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

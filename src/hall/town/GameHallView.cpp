@@ -4,10 +4,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
-#include "core/ChannelManager.h"
-#include "core/SceneController.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneController.h"
 #include "engine/scene/Stage.h"
 #include "hall/MenuView.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"

@@ -7,7 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "session/CommonManage.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "core/Texts.h"
 #include "engine/base/Lookup.h"
-#include "items/model/ItemColumns.h"
-#include "items/model/PropTables.h"
+#include "items/tables/ItemColumns.h"
+#include "items/tables/PropTables.h"
 
 namespace game {
 

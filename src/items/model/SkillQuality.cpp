@@ -4,7 +4,7 @@
 
 #include "core/Texts.h"
 #include "items/model/PropRecords.h"
-#include "ui/ColoredText.h"
+#include "ui/text/ColoredText.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 
 #include "core/Colors.h"
 #include "core/Texts.h"
-#include "items/model/ItemColumns.h"
 #include "items/model/PropTypes.h"
+#include "items/tables/ItemColumns.h"
 
 namespace game {
 

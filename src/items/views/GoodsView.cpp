@@ -8,7 +8,7 @@
 #include "items/pets/Pet.h"
 #include "items/views/GoodsPictures.h"
 #include "ui/animation/Actor.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include <variant>
 #include <vector>
 
-#include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
+#include "core/platform/ChannelManager.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <fmt/core.h>
 
 #include "core/SearchPaths.h"
-#include "core/ZeqPlatform.h"
+#include "core/platform/ZeqPlatform.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
 

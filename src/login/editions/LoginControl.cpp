@@ -1,9 +1,9 @@
 #include "login/editions/LoginControl.h"
 
-#include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
-#include "core/ZeqPlatform.h"
+#include "core/platform/ChannelManager.h"
+#include "core/platform/ZeqPlatform.h"
 #include "login/editions/EditionLoginViews.h"
 #include "session/CommonManage.h"
 #include "ui/popups/AlertView.h"

@@ -1,15 +1,15 @@
 #include "login/editions/MaintainNoticeView.h"
 
-#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
-#include "core/ZeqPlatform.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
+#include "core/platform/ZeqPlatform.h"
 #include "engine/Engine.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "ui/popups/LoadingPopView.h"
-#include "ui/widgets/CountdownLabel.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/CountdownLabel.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "login/editions/OwnFlowDelegates.h"
 
-#include "core/ChannelManager.h"
 #include "core/ServerSwitches.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/system/UserDefaults.h"
 #include "login/editions/PelodinPlatformManager.h"
 

@@ -5,11 +5,11 @@
 #include <algorithm>
 #include <array>
 
-#include "core/ChannelManager.h"
 #include "core/GameData.h"
 #include "core/Log.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/base/MainThread.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "login/editions/ZEQLoginDelegate.h"
 
-#include "core/ChannelManager.h"
-#include "core/ZeqPlatform.h"
+#include "core/platform/ChannelManager.h"
+#include "core/platform/ZeqPlatform.h"
 #include "login/editions/EditionLoginViews.h"
 #include "ui/popups/LoadingPopView.h"
 

@@ -2,13 +2,13 @@
 
 #include <fmt/core.h>
 
-#include "core/ChannelManager.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
-#include "core/UpdateConfig.h"
-#include "core/ZeqPlatform.h"
+#include "core/downloads/UpdateConfig.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
+#include "core/platform/ZeqPlatform.h"
 #include "engine/base/Notifications.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/FontLabel.h"

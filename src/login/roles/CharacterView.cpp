@@ -1,16 +1,16 @@
 #include "login/roles/CharacterView.h"
 
-#include "core/ChannelManager.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Characters.h"
 #include "engine/input/EditBox.h"
 #include "engine/input/Menu.h"
 #include "login/roles/Entrance.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/players/PlayerRecords.h"
-#include "core/ChannelManager.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/platform/ChannelManager.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "login/ServersManager.h"
 #include "login/roles/CharacterView.h"
 #include "login/roles/SelectRoleView.h"

@@ -6,11 +6,11 @@
 
 #include "actors/players/PlayerManage.h"
 #include "core/Log.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 #include "engine/scene/Stage.h"
 #include "ui/popups/AlertView.h"

@@ -1,7 +1,7 @@
 #include "session/guide/GuideNpcPage.h"
 
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "ui/animation/Actor.h"
 
 namespace game {

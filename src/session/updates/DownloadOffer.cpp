@@ -1,8 +1,8 @@
 #include "session/updates/DownloadOffer.h"
 
-#include "core/SceneSwitchSetManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "session/updates/ResourceUpdateManager.h"
 #include "ui/popups/AlertView.h"
 

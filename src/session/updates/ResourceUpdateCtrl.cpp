@@ -1,8 +1,8 @@
 #include "session/updates/ResourceUpdateCtrl.h"
 
-#include "core/ChannelManager.h"
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Notifications.h"
 #include "session/CommonManage.h"

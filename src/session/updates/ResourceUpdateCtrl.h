@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "session/updates/ResourceUpdateView.h"
 #include "ui/popups/AlertView.h"
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/DownloadHandler.h"
 #include "core/Folders.h"
 #include "core/Log.h"
 #include "core/ServerSwitches.h"
+#include "core/downloads/DownloadHandler.h"
 #include "engine/system/Http.h"
 #include "engine/system/Store.h"
 

@@ -4,9 +4,9 @@
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
-#include "core/ZeqPlatform.h"
+#include "core/platform/ZeqPlatform.h"
 #include "engine/scene/Sprite.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

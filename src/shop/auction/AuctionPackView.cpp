@@ -13,7 +13,7 @@
 #include "items/views/GoodsView.h"
 #include "shop/auction/AuctionManage.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

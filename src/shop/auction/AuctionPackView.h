@@ -1,7 +1,7 @@
 #pragma once
 
 #include "items/model/PackageProp.h"
-#include "ui/lists/TiledContainer.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

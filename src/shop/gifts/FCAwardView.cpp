@@ -1,10 +1,10 @@
 #include "shop/gifts/FCAwardView.h"
 
 #include "bag/buying/ChargeManager.h"
-#include "bag/popups/AwardCell.h"
-#include "core/Nodes.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "items/awards/AwardTable.h"

@@ -4,7 +4,7 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"

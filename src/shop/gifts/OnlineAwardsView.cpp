@@ -1,6 +1,6 @@
 #include "shop/gifts/OnlineAwardsView.h"
 
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "shop/vip/VipManage.h"
 

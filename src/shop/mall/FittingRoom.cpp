@@ -12,7 +12,7 @@
 #include "engine/scene/Label.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

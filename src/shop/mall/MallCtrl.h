@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 #include "shop/mall/GoodsItemView.h"
 
 namespace game {

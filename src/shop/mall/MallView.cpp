@@ -17,7 +17,7 @@
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/buttons/TextRow.h"
-#include "ui/lists/PagedTiles.h"
+#include "ui/tiles/PagedTiles.h"
 
 namespace game {
 

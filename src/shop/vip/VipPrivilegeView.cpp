@@ -13,7 +13,7 @@
 #include "shop/vip/VipUpgradeView.h"
 #include "shop/vip/VipView.h"
 #include "ui/buttons/TextRow.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

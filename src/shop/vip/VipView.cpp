@@ -2,7 +2,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/VipTable.h"
-#include "bag/popups/AwardCell.h"
+#include "bag/details/AwardCell.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
@@ -10,8 +10,8 @@
 #include "shop/vip/VipManage.h"
 #include "shop/vip/VipRechargeView.h"
 #include "shop/vip/VipUpgradeView.h"
+#include "ui/text/ScrollTextView.h"
 #include "ui/widgets/ProgressView.h"
-#include "ui/widgets/ScrollTextView.h"
 
 namespace game {
 

@@ -9,8 +9,8 @@
 #include "items/model/PropKinds.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"
-#include "ui/lists/TiledContainer.h"
 #include "ui/popups/PopHintBaseView.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "smithy/forge/SmithyController.h"
 
 #include "bag/buying/BuyView.h"
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "bag/windows/IconMover.h"
 #include "core/Log.h"
 #include "core/SearchPaths.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "smithy/forge/SmithyPageData.h"
-#include "ui/lists/TiledContainer.h"
+#include "ui/tiles/TiledContainer.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "smithy/forge/SmithyLogic.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

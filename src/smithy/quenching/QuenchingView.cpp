@@ -6,10 +6,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
-#include "bag/popups/PropDetailView.h"
-#include "core/Nodes.h"
+#include "bag/details/PropDetailView.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/ProgressBar.h"
 #include "items/model/Equipment.h"

@@ -5,7 +5,7 @@
 #include "items/model/PropRecords.h"
 #include "smithy/skills/RefiningGrids.h"
 #include "ui/lists/ScrollListView.h"
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

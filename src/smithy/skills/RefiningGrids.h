@@ -1,7 +1,7 @@
 #pragma once
 
 #include "smithy/skills/SkillRefiningManager.h"
-#include "ui/lists/Grid.h"
+#include "ui/tiles/Grid.h"
 
 namespace game {
 

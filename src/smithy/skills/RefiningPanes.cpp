@@ -13,7 +13,7 @@
 #include "engine/scene/Sprite.h"
 #include "items/model/PropManage.h"
 #include "items/model/SkillQuality.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 

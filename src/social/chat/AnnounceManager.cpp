@@ -6,7 +6,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "social/chat/SentenceContainer.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

@@ -14,15 +14,15 @@
 #include "social/chat/ChattingManager.h"
 #include "social/chat/PrivateChatSelectView.h"
 #include "social/chat/QuickToSpeakView.h"
-#include "social/chat/RecordButton.h"
 #include "social/chat/SentenceContainer.h"
-#include "social/chat/VoiceOutbox.h"
+#include "social/chat/voice/RecordButton.h"
+#include "social/chat/voice/VoiceOutbox.h"
 #include "ui/Layout.h"
 #include "ui/buttons/MenuLayer.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/LineList.h"
 #include "ui/popups/AlertView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "social/chat/ChatView.h"
 
-#include "core/SceneSwitchSetManage.h"
 #include "core/SearchPaths.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "social/chat/AnnounceManager.h"
@@ -9,7 +9,7 @@
 #include "social/chat/SentenceContainer.h"
 #include "ui/Layout.h"
 #include "ui/lists/LineList.h"
-#include "ui/widgets/CCLabelShadowEx.h"
+#include "ui/text/CCLabelShadowEx.h"
 
 namespace game {
 

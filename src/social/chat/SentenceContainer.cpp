@@ -10,10 +10,10 @@
 #include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatChannels.h"
-#include "social/chat/SentenceContainerAudio.h"
+#include "social/chat/voice/SentenceContainerAudio.h"
 #include "social/friends/FriendControl.h"
-#include "ui/widgets/CCLabelShadowEx.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/CCLabelShadowEx.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 

@@ -11,7 +11,7 @@
 #include "social/friends/ContactOptions.h"
 #include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

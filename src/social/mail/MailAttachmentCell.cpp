@@ -1,7 +1,7 @@
 #include "social/mail/MailAttachmentCell.h"
 
 #include "bag/PackManage.h"
-#include "bag/popups/PropInfoView2.h"
+#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackView.h"
 #include "core/Texts.h"

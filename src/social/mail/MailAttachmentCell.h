@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

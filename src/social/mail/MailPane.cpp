@@ -1,6 +1,6 @@
 #include "social/mail/MailPane.h"
 
-#include "bag/popups/PropDetailView.h"
+#include "bag/details/PropDetailView.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/details/PropInfoView2.h"
 #include "bag/lock/BagLock.h"
-#include "bag/popups/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackView.h"
 #include "core/SearchPaths.h"
@@ -20,7 +20,7 @@
 #include "social/mail/MailAttachmentCell.h"
 #include "social/mail/MailControl.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/TextRules.h"
+#include "ui/text/TextRules.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "core/Table.h"
 #include "core/Texts.h"
 #include "engine/input/TableView.h"
-#include "ui/widgets/ScrollTextView.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/ScrollTextView.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

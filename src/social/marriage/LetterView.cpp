@@ -8,7 +8,7 @@
 #include "ui/animation/Actor.h"
 #include "ui/lists/TextDropList.h"
 #include "ui/popups/PopHintBaseView.h"
-#include "ui/widgets/MessageField.h"
+#include "ui/text/MessageField.h"
 
 namespace game {
 

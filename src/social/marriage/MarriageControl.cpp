@@ -2,9 +2,9 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/players/TitleManager.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
 #include "social/chat/ChattingManager.h"

@@ -4,8 +4,8 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/Player.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "engine/system/Sound.h"
 #include "items/model/PropManage.h"

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "core/SceneController.h"
+#include "core/scenes/SceneController.h"
 
 namespace game {
 

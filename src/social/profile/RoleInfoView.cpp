@@ -10,7 +10,7 @@
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
 #include "social/profile/RoleRecord.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

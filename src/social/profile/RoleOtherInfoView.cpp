@@ -1,7 +1,7 @@
 #include "social/profile/RoleOtherInfoView.h"
 
+#include "bag/details/PropDetailView.h"
 #include "bag/pets/PetInfoView.h"
-#include "bag/popups/PropDetailView.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
@@ -9,7 +9,7 @@
 #include "items/views/GoodsView.h"
 #include "social/ShownName.h"
 #include "social/friends/FriendControl.h"
-#include "ui/lists/BaseContainer.h"
+#include "ui/tiles/BaseContainer.h"
 
 namespace game {
 

@@ -12,7 +12,7 @@
 #include "engine/scene/NineSlice.h"
 #include "session/CommonManage.h"
 #include "ui/Layout.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

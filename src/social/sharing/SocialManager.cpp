@@ -1,8 +1,8 @@
 #include "social/sharing/SocialManager.h"
 
-#include "core/Nodes.h"
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
+#include "core/scenes/Nodes.h"
 #include "session/CommonManage.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "social/sharing/SocialShareStrategy.h"
 
 #include "core/GameData.h"
-#include "core/JavaCalls.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/JavaCalls.h"
 #include "social/sharing/ShareViews.h"
 #include "social/sharing/SocialManager.h"
 #include "ui/popups/PopHintBaseView.h"

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/input/ScrollView.h"
-#include "ui/lists/Grid.h"
+#include "ui/tiles/Grid.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "ui/popups/LoadingPopView.h"
 
 #include "engine/scene/Stage.h"
+#include "ui/text/CCLabelShadowEx.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
-#include "ui/widgets/CCLabelShadowEx.h"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
-#include "ui/widgets/Sentence.h"
+#include "ui/text/Sentence.h"
 
 namespace game {
 

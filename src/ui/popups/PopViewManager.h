@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
-#include "core/SceneSwitchSetManage.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "ui/popups/PopViewBase.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "ui/popups/RuleView.h"
 
-#include "ui/widgets/ScrollTextView.h"
+#include "ui/text/ScrollTextView.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 
 #include "core/SearchPaths.h"
 #include "engine/scene/Sprite.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "ui/widgets/SpriteText.h"
+#include "ui/text/SpriteText.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "core/UpdateConfig.h"
+#include "core/downloads/UpdateConfig.h"
 #include "engine/base/Notifications.h"
 #include "sandbox/server/WebServer.h"
 #include "tests/journeys/ProgramTest.h"

@@ -3,11 +3,11 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/editions/ChargeMailView.h"
-#include "core/ChannelManager.h"
 #include "core/GameData.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/system/Protection.h"
 #include "ui/popups/PopHintBaseView.h"
 

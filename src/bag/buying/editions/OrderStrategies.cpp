@@ -1,10 +1,10 @@
 #include "bag/buying/editions/OrderStrategies.h"
 
 #include "actors/players/PlayerManage.h"
-#include "core/ChannelManager.h"
 #include "core/GameData.h"
 #include "core/ServerSwitches.h"
 #include "core/network/SendablePack.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/Engine.h"
 #include "login/editions/PelodinPlatformManager.h"
 #include "session/CommonManage.h"

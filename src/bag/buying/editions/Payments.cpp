@@ -7,10 +7,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
-#include "core/ChannelManager.h"
 #include "core/GameData.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "engine/system/Protection.h"
 #include "session/CommonManage.h"
 #include "ui/popups/PopHintBaseView.h"

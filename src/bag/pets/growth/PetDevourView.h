@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "bag/pets/growth/PetEatEggView.h"
+
+namespace game {
+
+class PetDevourItem;
+class ScrollView;
+
+// The page on which the player picks the pets and eggs that a pet is to eat. It shows the price and the gain of what he
+// chose last, pets or eggs; both are sent.
+class PetDevourView : public Node {
+  public:
+    PetDevourView(Callback<int> onPreviewExp, Callback<> onBack);
+
+    // With nothing chosen.
+    void setDevourPet(const Pet& pet);
+    // After a new list, with the same pet of that list. What is picked and can still be eaten stays picked.
+    void followPets(const Pet& pet);
+
+  private:
+    void initPets(const std::vector<int>& pickedUids);
+    std::vector<int> pickedUids() const;
+    void onDevourItemEvent();
+    void petEggsChooseBack(const PetEggInfo& eggs);
+    void showEggs(const PetEggCounts& counts);
+    void showTotals(int gold, int exp);
+    void resetNumbers();
+    void selectAll();
+    void chooseEggs();
+    void devour();
+    // Whether it was sent.
+    bool execDevour();
+
+    Callback<int> mOnPreviewExp;
+    Callback<> mOnBack;
+    Ref<const Pet> mPet;
+    std::vector<PetDevourItem*> mItems;
+    int mGoldOfPets = 0, mShownExp = 0;
+    PetEggCounts mEggs{};
+
+    ScrollView* mScroll;
+    std::array<Label*, kPetEggRanks.size()> mEggLabels{};
+    Label *mGoldLabel, *mExpLabel;
+    MenuItem* mDevourButton;
+};
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "core/platform/ChannelManager.h"
+
+#include <fmt/core.h>
+
+#include <utility>
+
+#include "core/Log.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+void ChannelManager::returnSdkInfo(int server, int player, std::string_view name, int level) {
+    call("doInsertUserIDAndAreaToQeGame",
+         fmt::format("{}{}{}{}{}{}{}", server, kVoraToJava, player, kVoraToJava, name, kVoraToJava, level));
+}
+
+std::string ChannelManager::loginParameter(std::string_view name) const {
+    const auto found = mLoginParameters.find(name);
+    return found == mLoginParameters.end() ? std::string() : found->second;
+}
+
+void ChannelManager::loginResualt(int type, std::string user, std::string password,
+                                  const std::vector<std::string>& extra) {
+    mLoginParameters.clear();
+    for (std::size_t i = 0; i + 1 < extra.size(); i += 2) {
+        if (!extra[i + 1].empty()) mLoginParameters[extra[i + 1]] = extra[i];
+    }
+    mLoginType = type;
+    mLoginParameters["serverName"] = std::move(user);
+    mLoginParameters["password"] = std::move(password);
+    post("EVENT_GAME_ONLOGIN_SUCCESS");
+}
+
+void ChannelManager::rechargeResualt(bool success, std::string info) {
+    mPurchase = success ? Purchase::succeeded : Purchase::failed;
+    if (success) mPurchaseInfo = std::move(info);
+}
+
+void ChannelManager::onInivteResult(std::string result) {
+    if (result.empty()) return gameLog.error("ERROR ChannelManager::onInivteResult invalid invite result");
+    mInvitations.push_back(std::move(result));
+}
+
+void ChannelManager::announceResults() {
+    switch (std::exchange(mPurchase, Purchase::none)) {
+        case Purchase::succeeded:
+            post("EVENT_GAME_PURCHASE_RESUALT", box(mPurchaseInfo));
+            break;
+        case Purchase::failed:
+            post("EVENT_GAME_PURCHASE_FAIL");
+            break;
+        case Purchase::none:
+            break;
+    }
+    if (mInvitations.empty()) return;
+    const auto oldest = box(std::move(mInvitations.front()));
+    mInvitations.pop_front();
+    post("EVENT_GAME_SDK_INVITE_RESUALT", oldest);
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "core/scenes/AutoQuitScene.h"
+
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
+#include "engine/base/Notifications.h"
+
+namespace game {
+
+Ref<Scene> AutoQuitScene::holding(const Ref<Node>& screen) {
+    const auto scene = make<AutoQuitScene>();
+    scene->add(screen);
+    return scene;
+}
+
+void AutoQuitScene::onEnter() {
+    observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
+}
+
+// What is shown goes before the keepers that it shows. The login follows at once, so that no other change of the scene
+// comes in between.
+void AutoQuitScene::quit() {
+    removeChildren();
+    post("QuitSceneEndNotify");
+    SceneSwitchSetManage::shared().switchScene(kLoginScene);
+}
+
+}  // namespace game

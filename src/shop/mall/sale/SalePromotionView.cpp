@@ -1,0 +1,100 @@
+#include "shop/mall/sale/SalePromotionView.h"
+
+#include <fmt/core.h>
+
+#include "bag/buying/MoneyLine.h"
+#include "bag/popups/MallContextMenu.h"
+#include "core/SearchPaths.h"
+#include "session/CommonManage.h"
+#include "shop/mall/sale/SalePages.h"
+#include "ui/buttons/MutexButtonGroup.h"
+#include "ui/popups/LoadingPopView.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kSaleQueue = "NEW_MALL_RECV_BUFFER_IDENTIFY";
+constexpr int kShopCentreTab = 0, kVipOffersTab = 2;
+constexpr const char* kSaleTabs[] = {"tab_mall_11_shopcenter", "tab_mall_11_discount", "tab_mall_11_vip"};
+
+}  // namespace
+
+SalePromotionView::SalePromotionView()
+    : QueueKeeper(kSaleQueue, {.interval = 0.05f, .posts = false},
+                  PopupFrame{.picture = "mall_11_layer1_bg.png", .folder = "UI/Mall"}) {
+    const ResPath images("UI/Mall");
+    content().add(make<Sprite>("mall_11_decorate.png"), {.at = {62, 648}});
+    content().add(make<Sprite>("mall_11_title.png"), {.at = {210, 654}});
+    content().add(make<Sprite>("mall_11_economy_bg.png"), {.at = {430, 650}, .anchor = {0, 0.5f}});
+    content().add(moneyLine({BuyType::point, BuyType::gifts, BuyType::medal, BuyType::gold}, {152, 0}),
+                  {.at = {462, 650}});
+    content().add(make<Sprite>("mall_11_layer2_bg.png"), {.at = {20, 20}, .anchor = {0, 0}});
+    auto& tabs = content().add(make<MutexButtonGroup>(slot<&SalePromotionView::chooseTab>(this)), {.at = {36, 558}});
+    for (int tab = 0; const char* name : kSaleTabs) {
+        tabs.appendButton(fmt::format("{}_nor.png", name), fmt::format("{}_sel.png", name), tab++);
+    }
+    mPages = &content().add(make<Node>());
+    mInfoPanel = &content().add(make<MallContextMenu>(menuPriority() - 1), {.order = 2});
+    chooseTab(kShopCentreTab);
+
+    NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // what came after the last window had closed
+    on<&SalePromotionView::readPromotions>(8635);
+    on<&SalePromotionView::readVipOffers>(8636);
+    on<&SalePromotionView::readCountedSales>(8638);
+    observe<&SalePromotionView::hearCommon>("commonRecvBuffer");
+    schedule<&SalePromotionView::countDown>(1);
+    CommonManage::shared().requestServerTime();
+}
+
+void SalePromotionView::chooseTab(int tab) {
+    SalePromotionNetwork::shared().clearLists();
+    if (tab == kShopCentreTab) {
+        mPages->removeChildren();
+        mCentre = &mPages->add(make<ShopCentrePage>(*mInfoPanel));
+    } else {
+        showOffers(tab == kVipOffersTab ? RefreshType::vip : RefreshType::promotion);
+        mOffers->askForOffers();
+    }
+}
+
+void SalePromotionView::showOffers(RefreshType list) {
+    mPages->removeChildren();
+    mOffers = &mPages->add(make<RenewedOffersPage>(list, *mInfoPanel));
+}
+
+// ---- replies. One for a list that the player has left changes nothing of what he looks at or waits for.
+
+void SalePromotionView::readPromotions(PackageUnit& in) {
+    readOffers(RefreshType::promotion, in);
+}
+
+void SalePromotionView::readVipOffers(PackageUnit& in) {
+    readOffers(RefreshType::vip, in);
+}
+
+void SalePromotionView::readOffers(RefreshType list, PackageUnit& in) {
+    SalePromotionNetwork::shared().parseGoods(list, in);
+    if (!mOffers || mOffers->list() != list) return;
+    showOffers(list);
+    LoadingPopView::hideLoading();
+}
+
+void SalePromotionView::readCountedSales(PackageUnit& in) {
+    SalePromotionNetwork::shared().parseCountedSaleList(in);
+    if (!mCentre || !mCentre->showsCountedSales()) return;
+    mCentre->reloadCountedSales();
+    LoadingPopView::hideLoading();
+}
+
+void SalePromotionView::hearCommon() {
+    constexpr int kServerTime = 5049;
+    if (mCentre && CommonManage::shared().lastCommand() == kServerTime) mCentre->updateTimes();
+}
+
+void SalePromotionView::countDown() {
+    SalePromotionNetwork::shared().countDown();
+    if (mOffers) mOffers->showCountdown();
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "ui/text/CountdownLabel.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Clock.h"
+
+namespace game {
+
+namespace {
+
+// Ticks come a little early or late: those of a second count from its middle on.
+constexpr std::int64_t kEarliestTick = 500;
+
+}  // namespace
+
+CountdownLabel::CountdownLabel(TextStyle style, Format format)
+    : Label({}, std::move(style)), mFormat(std::move(format)) {}
+
+void CountdownLabel::start(int seconds) {
+    mEnd = Clock::milliseconds() + 1000 * std::int64_t{std::max(0, seconds)};
+    schedule<&CountdownLabel::tick>(1);
+    setText(mFormat(secondsLeft()));
+}
+
+int CountdownLabel::secondsLeft() const {
+    return static_cast<int>(std::max<std::int64_t>(0, mEnd - Clock::milliseconds() + kEarliestTick) / 1000);
+}
+
+void CountdownLabel::tick() {
+    setText(mFormat(secondsLeft()));
+    // The zero is seen for a second, too.
+    if (Clock::milliseconds() < mEnd + kEarliestTick) return;
+    stop();
+    mOnEnd();
+}
+
+}  // namespace game
