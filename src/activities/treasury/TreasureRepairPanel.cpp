@@ -104,11 +104,11 @@ void TreasureRepairPanel::startRepair() {
 
 // The repair may end while he thinks about it, and the panel with it.
 void TreasureRepairPanel::askToFinish() {
-    const auto answered = [panel = Weak(this)](AlertView::Answer answer) {
+    auto answered = [panel = Weak(this)](AlertView::Answer answer) {
         if (!panel || !panel->mRepairStart) return PopHintBaseView::showMessage(text("TXT_TREA_BAOKU_10"));
         if (answer == AlertView::ok) TreasureManager::shared().requestFinishRepair();
     };
-    AlertView::show({.message = text("TXT_TREA_BAOKU_06")}, slot(&TreasureManager::shared(), answered));
+    AlertView::show({.message = text("TXT_TREA_BAOKU_06")}, slot(&TreasureManager::shared(), std::move(answered)));
 }
 
 void TreasureRepairPanel::tick() {
