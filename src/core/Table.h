@@ -75,6 +75,8 @@ struct ColumnPlace {
     ColumnPlace(const char* caption) : caption(caption) {}
     ColumnPlace(int position) : position(position) {}
 
+    bool isNumbered() const { return caption.find('#') != std::string_view::npos; }
+
     std::string_view caption;
     int position = -1;
     bool countsFromOne = false;
@@ -86,6 +88,47 @@ inline ColumnPlace fromOne(const char* caption) {
     place.countsFromOne = true;
     return place;
 }
+
+// What does not depend on the row's type is compiled once, not for each of some hundred kinds of rows.
+namespace detail {
+
+struct AnyColumn {
+    // The entry is the place in the vector that a numbered column fills.
+    using Read = std::function<void(void* row, std::size_t entry, std::string_view cell)>;
+
+    AnyColumn(ColumnPlace place, Read read);
+    AnyColumn(const AnyColumn&);
+    ~AnyColumn();
+
+    ColumnPlace place;
+    bool takesAll = false;
+    Read read;
+};
+
+class AnyRowReader {
+  public:
+    // From a row to that base of it which the column fills.
+    using ToOwner = void* (*)(void* row);
+
+    AnyRowReader();
+    AnyRowReader(const AnyRowReader&);
+    ~AnyRowReader();
+
+    void add(const TableText& table, const AnyColumn& column, ToOwner toOwner);
+    void read(std::string_view line, void* row) const;
+
+  private:
+    struct Cell;
+
+    std::vector<Cell> mCells;  // by their positions
+};
+
+template <class Key>
+struct KeyCell {
+    Key key{};
+};
+
+}  // namespace detail
 
 // A column of a table and the member of the row that it fills:
 //   {"sid", &Bomb::sid}              the first column of this caption
@@ -100,46 +143,41 @@ inline ColumnPlace fromOne(const char* caption) {
 //   {"anim#Name", &Monster::animations, &Animation::name}    the same for one member of a vector's values
 //   {fromOne("icon#"), &Goods::icons}                        "icon1" is the first, whatever other columns there are
 template <class Row>
-class Column {
+class Column : public detail::AnyColumn {
   public:
-    using Read = std::function<void(Row&, std::size_t entry, std::string_view cell)>;
-
     template <class Value, class Owner>
     Column(ColumnPlace place, Value Owner::*member)
-        : place(place), read([member](Row& row, std::size_t, std::string_view cell) { readCell(cell, row.*member); }) {}
+        : AnyColumn(place,
+                    [member](void* row, std::size_t, std::string_view cell) { readCell(cell, rowAt(row).*member); }) {}
 
     template <class Item, class Owner>
-    Column(ColumnPlace place, std::vector<Item> Owner::*member) : place(place), takesAll(true) {
-        if (isNumbered()) {
-            read = [member](Row& row, std::size_t entry, std::string_view cell) {
-                readCell(cell, detail::entryOf(row.*member, entry));
-            };
-        } else {
-            read = [member](Row& row, std::size_t, std::string_view cell) { detail::appendCell(cell, row.*member); };
-        }
+    Column(ColumnPlace place, std::vector<Item> Owner::*member)
+        : AnyColumn(place,
+                    [member, isNumbered = place.isNumbered()](void* row, std::size_t entry, std::string_view cell) {
+                        auto& items = rowAt(row).*member;
+                        isNumbered ? readCell(cell, detail::entryOf(items, entry)) : detail::appendCell(cell, items);
+                    }) {
+        takesAll = true;
     }
 
     template <class Item, class Owner, class Value>
     Column(ColumnPlace place, std::vector<Item> Owner::*member, Value Item::*part)
-        : place(place), read([member, part](Row& row, std::size_t entry, std::string_view cell) {
-              readCell(cell, detail::entryOf(row.*member, entry).*part);
+        : AnyColumn(place, [member, part](void* row, std::size_t entry, std::string_view cell) {
+              readCell(cell, detail::entryOf(rowAt(row).*member, entry).*part);
           }) {}
 
     template <class Value, class Owner, std::invocable<std::string_view> Convert>
     Column(ColumnPlace place, Value Owner::*member, Convert convert)
-        : place(place),
-          read([member, convert](Row& row, std::size_t, std::string_view cell) { row.*member = convert(cell); }) {}
+        : AnyColumn(place, [member, convert](void* row, std::size_t, std::string_view cell) {
+              rowAt(row).*member = convert(cell);
+          }) {}
 
     template <std::invocable<Row&, std::string_view> Action>
     Column(ColumnPlace place, Action action)
-        : place(place), read([action](Row& row, std::size_t, std::string_view cell) { action(row, cell); }) {}
+        : AnyColumn(place, [action](void* row, std::size_t, std::string_view cell) { action(rowAt(row), cell); }) {}
 
-    bool isNumbered() const { return place.caption.find('#') != std::string_view::npos; }
-
-    ColumnPlace place;
-    bool takesAll = false;
-    // The entry is the place in the vector that a numbered column fills.
-    Read read;
+  private:
+    static Row& rowAt(void* row) { return *static_cast<Row*>(row); }
 };
 
 // Fills rows from the lines of one table. A missing cell reads like an empty one: 0, false or "".
@@ -149,82 +187,24 @@ class RowReader {
     // Each set of columns belongs to the row's class or to a base of it.
     template <class... Sets>
     explicit RowReader(const TableText& table, const Sets&... sets) {
-        (add(table.captions(), sets), ...);
-        std::ranges::stable_sort(mCells, {}, &Cell::position);
+        (add(table, sets), ...);
     }
 
-    void read(std::string_view line, Row& row) const {
-        std::string_view cell;
-        std::size_t taken = 0;
-        for (const auto& [position, entry, read] : mCells) {
-            if (position == kMissing) {
-                cell = {};
-            } else {
-                for (; taken <= position; ++taken) cell = takePiece(line, '\t');
-            }
-            read(row, entry, cell);
-        }
-    }
+    void read(std::string_view line, Row& row) const { mReader.read(line, &row); }
 
   private:
-    static constexpr std::size_t kMissing = std::string_view::npos;
-
-    struct Cell {
-        std::size_t position, entry;
-        typename Column<Row>::Read read;
-    };
-
-    using Captions = std::vector<std::string_view>;
-
-    void add(const Captions& captions, const auto& set) {
-        for (const auto& column : set) addColumn(captions, column);
+    void add(const TableText& table, const auto& set) {
+        for (const auto& column : set) addColumn(table, column);
     }
-
     template <class Owner>
-    void addColumn(const Captions& captions, const Column<Owner>& column) {
-        if (column.place.position >= 0) {
-            mCells.push_back({static_cast<std::size_t>(column.place.position), 0, column.read});
-        } else if (column.isNumbered()) {
-            addNumbered(captions, column);
-        } else {
-            bool found = false;
-            for (std::size_t i = 0; i < captions.size() && (column.takesAll || !found); ++i) {
-                if (captions[i] != column.place.caption) continue;
-                mCells.push_back({i, 0, column.read});
-                found = true;
-            }
-            if (!found && !column.takesAll) mCells.push_back({kMissing, 0, column.read});
-        }
+    void addColumn(const TableText& table, const Column<Owner>& column) {
+        mReader.add(table, column, [](void* row) -> void* {
+            Owner* owner = static_cast<Row*>(row);
+            return owner;
+        });
     }
 
-    template <class Owner>
-    void addNumbered(const Captions& captions, const Column<Owner>& column) {
-        const std::string_view caption = column.place.caption;
-        const std::size_t mark = caption.find('#');
-        std::size_t entry = 0;
-        const auto addIfThere = [&](const std::string& number) {
-            const auto wanted = std::string(caption.substr(0, mark)) + number + std::string(caption.substr(mark + 1));
-            const auto found = std::ranges::find(captions, wanted);
-            if (found == captions.end()) return false;
-            mCells.push_back({static_cast<std::size_t>(found - captions.begin()), entry++, column.read});
-            return true;
-        };
-        if (column.place.countsFromOne) {
-            for (std::size_t number = 1; number <= captions.size(); ++number) {
-                entry = number - 1;
-                addIfThere(std::to_string(number));
-            }
-            return;
-        }
-        addIfThere("");
-        int number = 0;
-        while (!addIfThere(std::to_string(number))) {
-            if (++number > 2) return;
-        }
-        while (addIfThere(std::to_string(++number))) continue;
-    }
-
-    std::vector<Cell> mCells;
+    detail::AnyRowReader mReader;
 };
 
 // All rows in the order of the file.
@@ -286,9 +266,7 @@ class Table {
     bool empty() const { return mRows.empty(); }
 
   private:
-    struct KeyCell {
-        Key key{};
-    };
+    using KeyCell = detail::KeyCell<Key>;
     using Places = std::conditional_t<std::same_as<Key, std::string>, StringMap<std::size_t>,
                                       std::unordered_map<Key, std::size_t>>;
 
