@@ -19,6 +19,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Stage.h"
 #include "engine/system/Files.h"
+#include "engine/system/FoundFiles.h"
 #include "engine/system/Http.h"
 #include "engine/system/Sound.h"
 #include "engine/system/UserDefaults.h"
@@ -78,6 +79,7 @@ Engine::~Engine() {
     TextPicture::dropAll();
     Fonts::shared().close();
     Files::shared().setSearchFolders({});
+    forgetFoundFiles();
     Canvas::shared().close();
     Clock::runFreely();
     runningEngine = nullptr;

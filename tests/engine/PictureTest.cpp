@@ -7,6 +7,7 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Base64.h"
 #include "engine/system/Files.h"
+#include "engine/system/FoundFiles.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -103,12 +104,23 @@ TEST_F(PictureTest, TexturesAreToldApartByTheirFilesAndKeptWhileInUse) {
     const Ref<Texture> kept = other.get();
     cache.load("moon.png");
     EXPECT_TRUE(unused);
+    std::vector<Weak<Texture>> later;
     for (const char* more : {"two/sun.png", "one/sun.png"}) {
         save(more, 1500);
-        cache.loadPath(folder() + more);
+        later.emplace_back(cache.loadPath(folder() + more));
     }
+    cache.dropUnused();
     EXPECT_FALSE(unused) << "there is too much of it";
+    EXPECT_TRUE(later[0] && later[1]) << "only the oldest has to go";
     EXPECT_EQ(cache.load("star.png"), kept);
+
+    Files::shared().setSearchFolders({"new", "two"});
+    EXPECT_EQ(cache.load("star.png"), kept);
+    save("new/star.png", 2);
+    forgetFoundFiles();
+    EXPECT_EQ(cache.load("star.png")->width(), 2);
+    Files::remove(folder() + "new/star.png");
+    EXPECT_EQ(cache.load("star.png"), kept) << "what has gone is searched anew";
 }
 
 TEST_F(PictureTest, ASpriteTakesTheSizeOfWhatItShowsAndKeepsTheRest) {

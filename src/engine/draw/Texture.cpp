@@ -3,18 +3,37 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <unordered_map>
+#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
+#include "engine/system/FoundFiles.h"
 
 namespace game {
 
 namespace {
 
-// Two screens full of pictures.
-constexpr std::int64_t kMostUnusedBytes = 16 << 20;
+// The hall, to which the player always returns, and the screen before this one.
+constexpr std::int64_t kMostUnusedBytes = 32 << 20;
+
+// When each texture of the cache was last asked for or seen in use, as a running number.
+std::unordered_map<const Texture*, std::uint64_t>& lastUses() {
+    static std::unordered_map<const Texture*, std::uint64_t> uses;
+    return uses;
+}
+
+const Ref<Texture>& markUsed(const Ref<Texture>& texture) {
+    static std::uint64_t now = 0;
+    lastUses()[texture.get()] = ++now;
+    return texture;
+}
+
+std::int64_t memoryOf(const Texture& texture) {
+    return std::int64_t{4} * texture.width() * texture.height();
+}
 
 }  // namespace
 
@@ -82,12 +101,12 @@ TextureCache& TextureCache::shared() {
 }
 
 Ref<Texture> TextureCache::load(std::string_view name) {
-    const std::string path = Files::shared().require("picture", name);
+    const std::string path = requireRemembered("picture", name);
     return path.empty() ? make<Texture>(Pixels{}) : loadPath(path);
 }
 
 Ref<Texture> TextureCache::loadPath(const std::string& path) {
-    if (const auto found = mTextures.find(path); found != mTextures.end()) return found->second;
+    if (const auto found = mTextures.find(path); found != mTextures.end()) return markUsed(found->second);
     auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
     if (texture->isEmpty()) {
         engineLog.error("{} is no picture", path);
@@ -95,7 +114,7 @@ Ref<Texture> TextureCache::loadPath(const std::string& path) {
         return texture;
     }
     dropUnused();
-    mTextures.emplace(path, texture);
+    mTextures.emplace(path, markUsed(texture));
     return texture;
 }
 
@@ -106,16 +125,29 @@ std::string_view TextureCache::pathOf(const Texture* texture) const {
 }
 
 void TextureCache::dropUnused() {
-    const auto isUnused = [](const auto& entry) { return !entry.second->isShared(); };
-    std::int64_t unused = 0;
-    for (const auto& entry : mTextures) {
-        if (isUnused(entry)) unused += std::int64_t{4} * entry.second->width() * entry.second->height();
+    std::vector<decltype(mTextures)::iterator> unused;
+    std::int64_t bytes = 0;
+    for (auto entry = mTextures.begin(); entry != mTextures.end(); ++entry) {
+        if (entry->second->isShared()) {
+            markUsed(entry->second);
+        } else {
+            unused.push_back(entry);
+            bytes += memoryOf(*entry->second);
+        }
     }
-    if (unused > kMostUnusedBytes) std::erase_if(mTextures, isUnused);
+    if (bytes <= kMostUnusedBytes) return;
+    std::ranges::sort(unused, {}, [](const auto& entry) { return lastUses()[entry->second.get()]; });
+    for (auto oldest = unused.begin(); bytes > kMostUnusedBytes; ++oldest) {
+        const Texture& texture = *(*oldest)->second;
+        bytes -= memoryOf(texture);
+        lastUses().erase(&texture);
+        mTextures.erase(*oldest);
+    }
 }
 
 void TextureCache::clear() {
     mTextures.clear();
+    lastUses().clear();
 }
 
 }  // namespace game

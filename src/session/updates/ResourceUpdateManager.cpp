@@ -7,6 +7,7 @@
 #include "core/Log.h"
 #include "core/ServerSwitches.h"
 #include "core/downloads/DownloadHandler.h"
+#include "engine/system/FoundFiles.h"
 #include "engine/system/Http.h"
 #include "engine/system/Store.h"
 
@@ -113,6 +114,7 @@ void ResourceUpdateManager::downloadNextItem() {
     const ResourceItem& item = mQueue.back();
     DownloadHandler::downloadFromHttp(
         item.getUrl(), getResourcesPath() + item.path, item.name, slot(this, [this, run = mRun](bool success) {
+            forgetFoundFiles();
             if (run == mRun) return onItemDownloaded(success);
             gameLog.debug("Download {} when the state is not in updating.", success ? "finished" : "failed");
         }));

@@ -8,6 +8,7 @@
 #include "core/Log.h"
 #include "core/SearchPaths.h"
 #include "engine/system/Files.h"
+#include "engine/system/FoundFiles.h"
 
 namespace game {
 
@@ -50,8 +51,7 @@ Asprite::Asprite(Ref<Texture> texture, std::string_view file) : mTexture(std::mo
 Ref<Asprite> Asprite::load(std::string_view name) {
     static std::map<std::string, Weak<Asprite>, std::less<>> sheets;
 
-    const auto& files = Files::shared();
-    const std::string path = name.empty() ? "" : files.require("sheet", std::string(name) += ".bsprite");
+    const std::string path = name.empty() ? "" : requireRemembered("sheet", std::string(name) += ".bsprite");
     auto texture = TextureCache::shared().load(name.empty() ? "" : std::string(name) += ".png");
     const auto known = sheets.find(path);
     if (known != sheets.end()) {
