@@ -4,6 +4,8 @@
 
 #include <string>
 
+#include "sandbox/WorkClock.h"
+
 namespace game {
 
 // The most that a figure may come to. "ms" and "us" are the time that the main thread works in one round of the
@@ -14,7 +16,7 @@ struct Goal {
 };
 
 // Something of the core that is measured by ./bench and printed beside its aim. A file of this folder holds the figures
-// of one topic:
+// of one topic; what a figure sets as its label is printed below it:
 //   const Figure posting("a notification with 1,000 observers", Goal{0.05, "ms"}, [](benchmark::State& state) {
 //       ...
 //       for (auto _ : state) post("tick");
@@ -24,8 +26,7 @@ class Figure {
     Figure(std::string name, Goal aim, void (*measure)(benchmark::State&));
 };
 
-// How long the main thread has worked so far, whatever else the machine does, and how often it has taken memory.
-double workedSeconds();
+// How often the main thread has taken memory so far.
 long allocations();
 
 template <class Work>

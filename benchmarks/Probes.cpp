@@ -1,11 +1,13 @@
 #include "benchmarks/Probes.h"
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 namespace {
 
 thread_local long fileCount = 0;
 long pointCount = 0;
+bool isPainting = true;
 std::vector<game::RecordedFrame::Call>* recording = nullptr;
 
 }  // namespace
@@ -13,12 +15,18 @@ std::vector<game::RecordedFrame::Call>* recording = nullptr;
 extern "C" {
 
 decltype(stat) __real_stat;
+decltype(access) __real_access;
 decltype(SDL_UpdateTexture) __real_SDL_UpdateTexture;
 decltype(SDL_RenderGeometry) __real_SDL_RenderGeometry;
 
 int __wrap_stat(const char* path, struct stat* info) {
     ++fileCount;
     return __real_stat(path, info);
+}
+
+int __wrap_access(const char* path, int mode) {
+    ++fileCount;
+    return __real_access(path, mode);
 }
 
 int __wrap_SDL_UpdateTexture(SDL_Texture* texture, const SDL_Rect* area, const void* pixels, int pitch) {
@@ -34,6 +42,7 @@ int __wrap_SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, cons
         recording->push_back({texture, {vertices, vertices + vertexCount}, {indices, indices + indexCount}, {}});
         SDL_RenderGetClipRect(renderer, &recording->back().clip);
     }
+    if (!isPainting) return 0;
     return __real_SDL_RenderGeometry(renderer, texture, vertices, vertexCount, indices, indexCount);
 }
 
@@ -47,6 +56,12 @@ long filesLookedFor() {
 
 long uploadedPoints() {
     return pointCount;
+}
+
+void withoutPainting(const std::function<void()>& draw) {
+    isPainting = false;
+    draw();
+    isPainting = true;
 }
 
 RecordedFrame::RecordedFrame(const std::function<void()>& draw) {

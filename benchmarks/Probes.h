@@ -14,6 +14,9 @@ long filesLookedFor();
 // Of all textures, so far.
 long uploadedPoints();
 
+// The quads of this drawing do not reach SDL: a phone has a chip to paint them, where this machine may have none.
+void withoutPainting(const std::function<void()>& draw);
+
 // The quads that a drawing hands to SDL, to be drawn again without the engine while their textures live.
 class RecordedFrame {
   public:

@@ -4,7 +4,6 @@
 #include <atomic>
 #include <cstddef>
 #include <cstdlib>
-#include <ctime>
 #include <filesystem>
 #include <map>
 #include <new>
@@ -35,7 +34,9 @@ constexpr int kRounds = 5;
 struct Entry {
     std::string name;
     Goal aim;
+    bool hasRun = false;  // not those that --benchmark_filter leaves out
     std::optional<double> best;
+    std::string label;
 };
 
 std::vector<Entry>& figures() {
@@ -49,9 +50,12 @@ class BestRounds : public benchmark::BenchmarkReporter {
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const auto& run : runs) {
-            if (run.run_type != Run::RT_Iteration || run.error_occurred) continue;
+            if (run.run_type != Run::RT_Iteration) continue;
             for (auto& figure : figures()) {
                 if (figure.name != run.run_name.function_name) continue;
+                figure.hasRun = true;
+                figure.label = run.error_occurred ? run.error_message : run.report_label;
+                if (run.error_occurred) continue;
                 const auto counter = run.counters.find(figure.aim.unit);
                 const double value = counter != run.counters.end() ? counter->second.value : run.GetAdjustedCPUTime();
                 figure.best = std::min(figure.best.value_or(value), value);
@@ -63,11 +67,13 @@ class BestRounds : public benchmark::BenchmarkReporter {
 int printFigures() {
     int missed = 0;
     fmt::print("{:<64} {:>10} {:>10}\n", "", "measured", "aim");
-    for (const auto& [name, aim, best] : figures()) {
+    for (const auto& [name, aim, hasRun, best, label] : figures()) {
+        if (!hasRun) continue;
         const bool isMissed = !best || *best > aim.most * kTolerance;
         missed += isMissed;
         fmt::print("{:<64} {:>10} {:>10} {}{}\n", name, best ? fmt::format("{:.3g}", *best) : "none",
                    fmt::format("{:.3g}", aim.most), aim.unit, isMissed ? "  MISSED" : "");
+        if (!label.empty()) fmt::print("{}\n", label);
     }
     return missed;
 }
@@ -80,13 +86,7 @@ Figure::Figure(std::string name, Goal aim, void (*measure)(benchmark::State&)) {
         ->Unit(isShort ? benchmark::kMicrosecond : benchmark::kMillisecond)
         ->Repetitions(kRounds)
         ->MinTime(0.1);
-    figures().push_back({std::move(name), aim, {}});
-}
-
-double workedSeconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+    figures().push_back({std::move(name), aim});
 }
 
 long allocations() {

@@ -7,6 +7,7 @@
 #include "app/SessionLists.h"
 #include "core/network/NetWork.h"
 #include "engine/base/Scheduler.h"
+#include "sandbox/WorkClock.h"
 
 namespace game {
 
@@ -14,6 +15,7 @@ namespace {
 
 // For a server that has been told to be late or deaf, not for ever.
 void awaitQuiet(GameServer& server) {
+    const Preparation waiting;
     const NetWork& client = NetWork::shared();
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
     while (client.isConnecting() || (client.isConnected() && !server.isQuiet(*client.connection()))) {
@@ -25,6 +27,7 @@ void awaitQuiet(GameServer& server) {
 }  // namespace
 
 void enterGame(GameServer& server) {
+    const Preparation login;
     if (const NetWork* client = NetWork::existing(); !client || !client->isConnected()) {
         NetWork::release();
         NetWork::setCenterServer({});

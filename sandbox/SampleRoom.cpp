@@ -14,7 +14,8 @@ Fields roomMember(int seat, int uid) {
 
 void SampleRoom::enter() const {
     auto& switcher = SceneSwitchSetManage::shared();
-    switcher.registerScene<GameRoomControl>(kRoomScene);
+    const int scene = type == RoomType::winner ? kWinnersRoomScene : kRoomScene;
+    for (const int number : {scene, kRoomScene}) switcher.registerScene<GameRoomControl>(number);
     PlayerManage::shared().clearAllPlayersInroom();
 
     const bool isOwn = ownSeat == 0;
@@ -31,7 +32,7 @@ void SampleRoom::enter() const {
     }
     PackageUnit in(33, packet.bytes);
     GameRoom::shared().readRoomHead(in);
-    switcher.switchScene(kRoomScene, in);
+    switcher.switchScene(scene, in);
     if (!isOwn) return;
 
     for (const auto& [seat, uid] : others) {

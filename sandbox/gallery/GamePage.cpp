@@ -5,6 +5,7 @@
 #include "core/network/NetWork.h"
 #include "engine/input/TouchDispatcher.h"
 #include "hall/town/TownMap.h"
+#include "sandbox/WorkClock.h"
 #include "sandbox/device/Device.h"
 #include "session/GameSession.h"
 
@@ -19,16 +20,22 @@ struct PageSurroundings : Keeper<PageSurroundings> {
     Device device;
 };
 
+GameServer& enterNewGame() {
+    const Preparation login;
+    GamePage::leaveGame();
+    NetWork::release();
+    GameServer& server = PageSurroundings::shared().server;
+    enterGame(server);
+    server.behave(GamePage::manners);
+    return server;
+}
+
 }  // namespace
 
 GamePage::GamePage(std::string name, std::function<void(Scene&, GameServer&)> build)
     : GalleryPage(std::move(name), [build = std::move(build)](Scene& scene) {
           constexpr int kFirstAnswers = 4;
-          leaveGame();
-          NetWork::release();
-          GameServer& server = PageSurroundings::shared().server;
-          enterGame(server);
-          server.behave(manners);
+          GameServer& server = enterNewGame();
           build(scene, server);
           catchUp(server, kFirstAnswers);
       }) {}

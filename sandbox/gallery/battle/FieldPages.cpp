@@ -1,6 +1,7 @@
 #include "battle/field/Battlefield.h"
 #include "sandbox/SampleFighters.h"
 #include "sandbox/gallery/GamePage.h"
+#include "sandbox/gallery/WholeMap.h"
 
 namespace game {
 namespace {
@@ -10,7 +11,7 @@ class BombedMap : public Node {
   public:
     explicit BombedMap(int mapSid) {
         mState.mapSid = mapSid;
-        for (int step = 0; step < Battlefield::kLoadingSteps; ++step) mField.loadMap(step);
+        loadWholeMap(mField);
         mField.scene().showMap();
         mField.camera().changeCameraCenterTo(groundAt(760));
         for (const float x : {420.0f, 470.0f, 1010.0f, 1400.0f}) mField.cutCrater("hole2", groundAt(x));

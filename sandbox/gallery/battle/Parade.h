@@ -2,6 +2,7 @@
 
 #include "battle/roles/Fighters.h"
 #include "sandbox/SampleFighters.h"
+#include "sandbox/gallery/WholeMap.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ class Parade : public Node {
     Parade() {
         mState.mapSid = 2;
         mState.phase = FightPhase::ownTurn;
-        for (int step = 0; step < Battlefield::kLoadingSteps; ++step) mField.loadMap(step);
+        loadWholeMap(mField);
         mField.scene().showMap();
         mField.camera().changeCameraCenterTo(groundAt(760) - Point{0, 60});
         addPlayer(ownPlayer(), 320, Face::right).updateRoleSp(PlayerWalk::kUnlimitedSp);
