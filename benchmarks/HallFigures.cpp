@@ -23,8 +23,9 @@ void measureRestingHall(benchmark::State& state) {
     registerScenes();
     SceneSwitchSetManage::shared().switchScene(kHallScene);
     catchUp(server, 4);
-    // The online gift is ready: while it counts down, its icon gets a new text each second, which is no rest.
-    deliver(server, Reply{8619, i16(1), 0});
+    // The online gift is ready and the treasury has no end: an icon that counts down gets a new text each second, which
+    // is no rest.
+    deliver(server, {Reply{8619, i16(1), 0}, Reply{8721, "Repair", i8(1), i8(1), -1, i16(1)}});
     engine.run(kSeconds, 0.1f);  // the hint about the play time goes
     const long before = allocations();
     for (auto _ : state) engine.run(kSeconds, 0.1f);
