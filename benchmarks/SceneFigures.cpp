@@ -6,10 +6,10 @@
 #include "app/Scenes.h"
 #include "battle/records/FightState.h"
 #include "benchmarks/Figure.h"
-#include "core/SceneNumbers.h"
-#include "core/SceneSwitchSetManage.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/Engine.h"
 #include "sandbox/SampleFight.h"
 #include "sandbox/SampleGame.h"
@@ -17,7 +17,7 @@
 #include "sandbox/SampleRoom.h"
 #include "sandbox/device/Device.h"
 #include "sandbox/device/SystemFonts.h"
-#include "sandbox/server/ServerGuilds.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "session/GameSession.h"
 
 namespace game {

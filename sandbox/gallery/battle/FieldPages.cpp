@@ -1,7 +1,7 @@
 #include "battle/field/Battlefield.h"
 #include "sandbox/SampleFighters.h"
 #include "sandbox/gallery/GamePage.h"
-#include "sandbox/gallery/WholeMap.h"
+#include "sandbox/gallery/battle/WholeMap.h"
 
 namespace game {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "battle/roles/Fighters.h"
 #include "sandbox/SampleFighters.h"
-#include "sandbox/gallery/WholeMap.h"
+#include "sandbox/gallery/battle/WholeMap.h"
 
 namespace game {
 
