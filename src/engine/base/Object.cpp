@@ -7,6 +7,10 @@
 
 namespace game {
 
+void detail::WeakAnchor::drop() {
+    if (!owned && watchers == 0) delete this;
+}
+
 Object::~Object() {
     unscheduleAll();
     stopObserving();

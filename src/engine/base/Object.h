@@ -202,9 +202,8 @@ struct WeakAnchor {
     int watchers = 0;
     bool owned = true;  // by the object, until its destruction
 
-    void drop() {
-        if (!owned && watchers == 0) delete this;
-    }
+    // Not inline: g++ -O2 then takes the copies of a Weak for uses after the anchor's end.
+    void drop();
 };
 
 template <auto Function>
