@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "app/Scenes.h"
 #include "core/network/NetWork.h"
 #include "engine/input/TouchDispatcher.h"
 #include "hall/town/TownMap.h"
@@ -26,6 +27,7 @@ GameServer& enterNewGame() {
     NetWork::release();
     GameServer& server = PageSurroundings::shared().server;
     enterGame(server);
+    registerWindows();
     server.behave(GamePage::manners);
     return server;
 }

@@ -25,8 +25,6 @@
 
 namespace game {
 
-namespace {
-
 void registerWindows() {
     windows().openSmithy = [](int page) { SmithyController::open(static_cast<SmithyPage>(page)); };
     windows().openPetSmithy = [](int page) { SmithyController::open(static_cast<SmithyPage>(page), SmithyOwner::pet); };
@@ -34,8 +32,6 @@ void registerWindows() {
     windows().setMenuItemEnabled = [](EMenuType item, bool on) { MenuView::shared().setMenuItemEnabled(item, on); };
     windows().openQuenching = [](PackageProp& equipment) { make<QuenchingView>(equipment)->show(); };
 }
-
-}  // namespace
 
 void registerScenes() {
     registerWindows();

@@ -2,7 +2,9 @@
 
 namespace game {
 
-// Which scene stands under which number.
+// The windows that are opened from folders which may not include them.
+void registerWindows();
+// Those, and which scene stands under which number.
 void registerScenes();
 
 }  // namespace game
