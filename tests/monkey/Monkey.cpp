@@ -5,6 +5,7 @@
 
 #include <memory>
 
+#include "engine/base/Clock.h"
 #include "engine/input/Menu.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
@@ -52,6 +53,10 @@ std::string classOf(const Object& object) {
         abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
     const std::string name = full.get();
     return name.substr(name.rfind(':', name.find('<')) + 1);
+}
+
+Monkey::Monkey(unsigned seed) : mChance(seed) {
+    seedRandom(seed);
 }
 
 std::vector<Monkey::Target> Monkey::lookAround() {

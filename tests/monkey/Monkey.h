@@ -20,7 +20,8 @@ std::string classOf(const Object& object);
 // Fingers without a plan, but curious ones: they prefer what they have seldom touched. Frames are the caller's affair.
 class Monkey {
   public:
-    explicit Monkey(unsigned seed) : mChance(seed) {}
+    // It also loads the game's own dice.
+    explicit Monkey(unsigned seed);
 
     // A tap, a double tap, a piece of a long press or drag, or some typing.
     void play();
