@@ -174,7 +174,7 @@ ServerPlayer ServerPlayer::other(int uid) {
     player.level = 12 + 3 * oneOf(9);
     player.vipLevel = oneOf(4);
     player.combat = 150 * player.level + oneOf(97);
-    if (uid > kRanked) player.might = std::max(1, 894 - (uid - kRanked) * 4 / 5);
+    if (uid > kRanked) player.might = std::max(1, 894 - std::min(uid - kRanked, 2000) * 4 / 5);
     player.wornTitle = 1 + oneOf(3);
     player.dress();
     player.wear({kHandCannon + oneOf(4)});

@@ -9,6 +9,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Missing.h"
+#include "sandbox/server/Garbler.h"
 #include "sandbox/server/Loopback.h"
 
 namespace game {
@@ -229,7 +230,7 @@ void Server::handle(const std::shared_ptr<Link>& link, PackageUnit unit) {
 }
 
 void Server::send(const std::shared_ptr<Link>& link, const Reply& reply) {
-    for (Reply& sent : mManners.garble ? mManners.garble(reply) : Replies(reply)) {
+    for (Reply& sent : mManners.garble ? mManners.garble(reply) : asTheEnvironmentOrders(reply)) {
         sent.cutBody(mManners.bodySize);
         sendBytes(link, sent.packet());
     }

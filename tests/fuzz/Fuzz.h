@@ -7,9 +7,9 @@
 #include <chrono>
 
 #include "engine/base/Log.h"
+#include "sandbox/checks/Damage.h"
 #include "sandbox/checks/Findings.h"
 #include "sandbox/server/Reply.h"
-#include "tests/support/Damage.h"
 
 namespace game {
 

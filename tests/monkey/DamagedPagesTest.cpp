@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 #include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/Garbler.h"
 #include "tests/monkey/Monkey.h"
 #include "tests/support/PackageTest.h"
 

@@ -44,10 +44,6 @@ void tapOnce(Point at) {
 
 }  // namespace
 
-bool monkeyTells() {
-    return testSetting("MONKEY_TELLS", 0) > 0;
-}
-
 std::string classOf(const Object& object) {
     const std::unique_ptr<char, void (*)(void*)> full(
         abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
@@ -154,27 +150,6 @@ std::string Monkey::whereabouts() const {
     std::string screens = sceneName();
     for (const auto& popup : PopViewManager::shared().shownPopups()) screens += " > " + classOf(*popup);
     return fmt::format("{}, after a touch for {}", screens, mLatest);
-}
-
-Reply Garbler::harmed(Reply reply, Harm harm) {
-    std::string body = reply.body();
-    if (harm == Harm::cut) body.resize(mDamage.upTo(body.size()));
-    if (harm == Harm::lengthened) body.append(1 + mDamage.upTo(30), static_cast<char>(mDamage.upTo(255)));
-    if (harm == Harm::changed) body = mDamage.damaged(mDamage.damaged(std::move(body)));
-    reply.setBody(body);
-    return reply;
-}
-
-Replies Garbler::operator()(const Reply& reply) {
-    const bool isFirst = mCommands.insert(reply.command()).second;
-    if (!isFirst && !mDamage.oneIn(6)) return reply;
-    if (monkeyTells()) fmt::print("damaged {}\n", reply.command());
-    std::array harms{Harm::cut, Harm::lengthened, Harm::changed};
-    std::ranges::rotate(harms, harms.begin() + mDamage.upTo(harms.size() - 1));
-    Replies sent;
-    for (const Harm harm : std::span(harms).first(isFirst ? harms.size() : 1)) sent.push_back(harmed(reply, harm));
-    if (!mDamage.oneIn(6)) sent.push_back(reply);
-    return sent;
 }
 
 }  // namespace game

@@ -6,13 +6,9 @@
 #include <vector>
 
 #include "engine/scene/Node.h"
-#include "sandbox/server/Reply.h"
-#include "tests/support/Damage.h"
+#include "sandbox/checks/Damage.h"
 
 namespace game {
-
-// With MONKEY_TELLS=1 each step and each damaged reply is printed.
-bool monkeyTells();
 
 // The name of the object's class.
 std::string classOf(const Object& object);
@@ -51,24 +47,6 @@ class Monkey {
     std::string mLatest;
     bool mHolds = false;
     Point mHeldAt, mHeading;
-};
-
-// Damages a server's replies: the first of each command comes cut, lengthened and changed, in any order, and later ones
-// now and then. Mostly the sound reply follows, so that the player gets on to where other replies come.
-//   server.behave({.garble = Garbler(seed)});
-class Garbler {
-  public:
-    explicit Garbler(unsigned seed) : mDamage(seed) {}
-
-    Replies operator()(const Reply& reply);
-
-  private:
-    enum class Harm { cut, lengthened, changed };
-
-    Reply harmed(Reply reply, Harm harm);
-
-    Damage mDamage;
-    std::set<int> mCommands;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "core/scenes/SceneNumbers.h"
 #include "engine/base/Log.h"
 #include "engine/base/Scheduler.h"
+#include "sandbox/server/Garbler.h"
 #include "sandbox/server/social/ServerGuilds.h"
 #include "tests/journeys/PlayTest.h"
 #include "tests/monkey/Monkey.h"
@@ -12,7 +13,8 @@
 namespace game {
 namespace {
 
-// MONKEY_SEED=7 MONKEY_MINUTES=60 ./test_monkey --gtest_filter='*WholeGame*/0' plays another and a longer game.
+// MONKEY_SEED=7 MONKEY_MINUTES=60 ./test_monkey --gtest_filter='*WholeGame*/0' plays another and a longer game; with
+// MONKEY_TELLS=1 each step is printed.
 class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
   protected:
     WholeGameTest() {
@@ -37,7 +39,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
                 stayEnds = mPassed + 15 + static_cast<double>(mChance.upTo(mChance.oneIn(8) ? 400 : 40));
             }
             mChance.oneIn(40) ? makeTrouble() : isAtLogin() ? goIn() : monkey.play();
-            if (monkeyTells()) fmt::print("{:.1f} s: {}\n", mPassed, monkey.whereabouts());
+            if (mTells) fmt::print("{:.1f} s: {}\n", mPassed, monkey.whereabouts());
             pass(mChance.upTo(8));
             for (const auto& finding : findings().take()) ADD_FAILURE() << finding << " in " << monkey.whereabouts();
         }
@@ -56,7 +58,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
                 logsOut = mPassed + kPatienceWithNonsense;
             }
             isAtLogin() ? goIn() : monkey.seekWayOut();
-            if (monkeyTells()) fmt::print("{:.1f} s, leaving: {}\n", mPassed, monkey.whereabouts());
+            if (mTells) fmt::print("{:.1f} s, leaving: {}\n", mPassed, monkey.whereabouts());
         }
         behaveAsUsual();
         return true;
@@ -123,7 +125,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
 
     void makeTrouble() {
         const std::size_t kind = mChance.upTo(39);
-        if (monkeyTells()) fmt::print("trouble {}\n", kind);
+        if (mTells) fmt::print("trouble {}\n", kind);
         if (kind == 0) return gameServer().dropLinks();
         if (kind == 1) return logOut();
         if (kind < 4) return engine().pressBackKey();
@@ -148,6 +150,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
     }
 
     Damage mChance{mSeed + 1000};
+    const bool mTells = testSetting("MONKEY_TELLS", 0) > 0;
     double mPassed = 0;  // seconds of the game
 };
 
