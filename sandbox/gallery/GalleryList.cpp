@@ -6,6 +6,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "sandbox/gallery/GamePage.h"
+#include "ui/Layout.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -20,7 +21,8 @@ Ref<Node> plate(std::string_view name, Color color) {
     const Size size{kCell.width - 8, kCell.height - 6};
     auto ground = make<ColorLayer>(color, 255, size);
     ground->placeByAnchor();
-    ground->add(make<Label>(name, TextStyle{.size = 18}), {.at = {size.width / 2, size.height / 2}});
+    auto& caption = ground->add(make<Label>(name, TextStyle{.size = 18}), {.at = {size.width / 2, size.height / 2}});
+    shrinkToWidth(caption, size.width - 10);
     return ground;
 }
 
