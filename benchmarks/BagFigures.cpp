@@ -2,27 +2,21 @@
 
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackView.h"
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
 #include "core/Keeper.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
-#include "engine/Engine.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/SystemFonts.h"
 
 namespace game {
 namespace {
 
 // The player is in the game, and every cell of both his packs is taken.
-class FullBag {
+class FullBag : public EnteredGame {
   public:
     FullBag() {
-        openPackage();
-        Stage::shared().show(make<Scene>());
-        enterGame(server);
         ServerPlayer& player = server.player;
         const int cells = player.itemCells = player.equipmentCells =
             toInt(ServerSwitches::getValueByKey("propGridUpLimit"));
@@ -32,10 +26,6 @@ class FullBag {
         }
         enterGame(server);
     }
-    ~FullBag() {
-        Stage::shared().show(nullptr);
-        releaseAllKeepers();
-    }
 
     // With the icons of both tabs.
     static Ref<PackAndRoleView> open() {
@@ -43,9 +33,6 @@ class FullBag {
         window->pack().setCurrentPackageWithType(PackType::items);
         return window;
     }
-
-    const Engine engine{{.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont}};
-    GameServer server;
 };
 
 void collectTextures(const Node& node, std::vector<Weak<Texture>>& all) {

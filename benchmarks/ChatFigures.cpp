@@ -1,11 +1,10 @@
 #include <fmt/core.h>
 #include <malloc.h>
 
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
 #include "engine/Engine.h"
 #include "engine/scene/Stage.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
 #include "sandbox/device/SystemFonts.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
@@ -15,18 +14,11 @@ namespace game {
 namespace {
 
 // The panel and the open window, with lines of which no two are alike.
-class BusyChat {
+class BusyChat : public EnteredGame {
   public:
     BusyChat() {
-        openPackage();
-        enterGame(mServer);
-        Stage::shared().show(make<Scene>());
         ChatView::shared().displayChatViewPannel();
         ChatChannelView::shared().show();
-    }
-    ~BusyChat() {
-        Stage::shared().show(nullptr);
-        releaseAllKeepers();
     }
 
     // How many seconds one of them takes.
@@ -45,8 +37,6 @@ class BusyChat {
     }
 
   private:
-    Engine mEngine{{.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont}};
-    GameServer mServer;
     int mLines = 0;
 };
 

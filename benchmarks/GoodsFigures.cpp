@@ -1,22 +1,15 @@
 #include "bag/PackManage.h"
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
-#include "engine/Engine.h"
 #include "items/views/GoodsView.h"
 #include "items/views/LatticeView.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/SystemFonts.h"
 
 namespace game {
 namespace {
 
 const Figure fullBag("200 cells with their icons, once the pictures are loaded", Goal{2, "ms"},
                      [](benchmark::State& state) {
-                         const Engine engine(
-                             {.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont});
-                         openPackage();
-                         GameServer server;
-                         enterGame(server);
+                         const EnteredGame game;
                          Slots held;
                          for (const auto pack : {PackType::items, PackType::equipment, PackType::worn}) {
                              const Slots& slots = PackManage::shared().slots(pack);
@@ -31,7 +24,6 @@ const Figure fullBag("200 cells with their icons, once the pictures are loaded",
                          };
                          fillBag();
                          for (auto _ : state) fillBag();
-                         releaseAllKeepers();
                      });
 
 }  // namespace

@@ -1,23 +1,18 @@
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
 #include "core/Keeper.h"
-#include "engine/Engine.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Stage.h"
 #include "guild/screens/MyUnion.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/SystemFonts.h"
 #include "sandbox/server/social/ServerGuilds.h"
 
 namespace game {
 namespace {
 
 // The player looks at the members of a guild of 500.
-class LargeGuild {
+class LargeGuild : public EnteredGame {
   public:
     LargeGuild() {
-        openPackage();
-        Stage::shared().show(make<Scene>());
         ServerGuilds& guilds = *server.guilds;
         guilds.admit(ServerGuilds::kSkylarks, 1);
         auto& members = guilds.own()->members;
@@ -26,13 +21,6 @@ class LargeGuild {
         deliver(server, guilds.enter());
         Stage::shared().scene()->add(make<MyUnion>()).showTab(MyUnion::members);
     }
-    ~LargeGuild() {
-        Stage::shared().show(nullptr);
-        releaseAllKeepers();
-    }
-
-    const Engine engine{{.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont}};
-    GameServer server;
 };
 
 int countRows(const Node& node) {

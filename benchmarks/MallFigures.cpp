@@ -3,30 +3,24 @@
 #include <filesystem>
 
 #include "bag/buying/GoodsManage.h"
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
 #include "core/Folders.h"
 #include "core/TableText.h"
-#include "engine/Engine.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Stage.h"
 #include "engine/system/Base64.h"
 #include "engine/system/Files.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/SystemFonts.h"
 #include "shop/mall/MallCtrl.h"
 
 namespace game {
 namespace {
 
 // With 2,000 offers of the sample items, which a search for "e" mostly finds.
-class FullMall {
+class FullMall : public EnteredGame {
   public:
     FullMall() {
-        openPackage();
-        Stage::shared().show(make<Scene>());
-        enterGame(server);
         const auto samples = Goods::loadFromFile("Goods.bin");
         std::string table = "offers\nsid\tpropId\tbuyType\tsuperLabel\tsubLabel\tprice";
         for (std::size_t i = 0; i < 2000; ++i) {
@@ -43,18 +37,12 @@ class FullMall {
         TextField::withKeyboard()->type("e");
         mall->search();
     }
-    ~FullMall() {
-        Stage::shared().show(nullptr);
-        releaseAllKeepers();
-    }
 
     static void tap(Point at) {
         TouchDispatcher::shared().begin(0, at);
         TouchDispatcher::shared().end(0, at);
     }
 
-    Engine engine{{.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont}};
-    GameServer server;
     MallCtrl* mall;
 };
 

@@ -1,13 +1,9 @@
 #include <algorithm>
 
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
-#include "engine/Engine.h"
 #include "engine/scene/Stage.h"
 #include "hall/rankings/RankingList2.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/Device.h"
-#include "sandbox/device/SystemFonts.h"
 #include "ui/lists/ListView.h"
 
 namespace game {
@@ -21,28 +17,21 @@ ListView& tableOf(const RankingList2& rankings) {
 void measureRankingScroll(benchmark::State& state) {
     constexpr int kRanks = 1000;
     constexpr std::size_t kPages = 50;
-    Engine engine{
-        {.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont, .drivenClock = true}};
-    const Device device;
-    GameServer server;
-    openPackage();
-    enterGame(server);
+    EnteredGame game;
     for (auto _ : state) {
-        server.forgetRequests();
+        game.server.forgetRequests();
         Stage::shared().show(make<Scene>());
         ListView& table = tableOf(Stage::shared().scene()->add(make<RankingList2>()));
         std::size_t mostRows = 0;
         for (int row = 0; row < kRanks; row += 4) {
-            catchUp(server, 2);
+            catchUp(game.server, 2);
             table.showRow(row);
             mostRows = std::max(mostRows, table.content().children().size());
         }
         state.counters["rows"] = static_cast<double>(mostRows);
-        if (table.rowCount() != kRanks || server.received(9001).size() != kPages)
+        if (table.rowCount() != kRanks || game.server.received(9001).size() != kPages)
             state.SkipWithError("a page was not asked for exactly once");
     }
-    Stage::shared().show(nullptr);
-    releaseAllKeepers();
 }
 
 const Figure rankingScroll("rows that exist at once while 1,000 ranks are scrolled", Goal{11, "rows"},

@@ -1,31 +1,21 @@
 #include <malloc.h>
 
 #include "app/Scenes.h"
+#include "benchmarks/EnteredGame.h"
 #include "benchmarks/Figure.h"
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
-#include "engine/Engine.h"
 #include "engine/scene/Stage.h"
-#include "sandbox/SampleGame.h"
-#include "sandbox/SamplePackage.h"
-#include "sandbox/device/Device.h"
-#include "sandbox/device/SystemFonts.h"
 
 namespace game {
 namespace {
 
-class RoomVisits {
+class RoomVisits : public EnteredGame {
   public:
     RoomVisits() {
-        openPackage();
-        enterGame(mServer);
         registerScenes();
         SceneSwitchSetManage::shared().switchScene(kHallScene);
-    }
-    ~RoomVisits() {
-        Stage::shared().show(nullptr);
-        releaseAllKeepers();
     }
 
     // From the hall through the arena into a room with three others, and back. Gives the memory in use then, in KB.
@@ -42,8 +32,8 @@ class RoomVisits {
             stayIn(kHall);
         }
         // What the stand-ins remember is not the game's.
-        mServer.forgetRequests();
-        mDevice.forgetCalls();
+        server.forgetRequests();
+        device.forgetCalls();
         return static_cast<double>(mallinfo2().uordblks) / 1024;
     }
 
@@ -51,15 +41,10 @@ class RoomVisits {
 
   private:
     void stayIn(int scene) {
-        catchUp(mServer, 5);
-        mEngine.run(0.4f, 0.4f);
+        catchUp(server, 5);
+        engine.run(0.4f, 0.4f);
         hasLostItsWay |= SceneSwitchSetManage::shared().currentScene() != scene;
     }
-
-    Engine mEngine{
-        {.display = Display::surface, .packageFolder = samplePackage(), .spareFont = kSystemFont, .drivenClock = true}};
-    Device mDevice;
-    GameServer mServer;
 };
 
 const Figure roomVisitMemory("memory that fifty visits to a room leave behind, after the second", Goal{50, "KB"},
