@@ -68,8 +68,7 @@ void tellGain(const Gain& gain, int change) {
 
 // What a reply doesn't come to stays as it was: it would read as -1.
 void readFigure(PackageUnit& in, int& figure, int (PackageUnit::*read)() = &PackageUnit::readInt) {
-    const int value = (in.*read)();
-    if (!in.isCut()) figure = value;
+    figure = readWhole(in, read).value_or(figure);
 }
 
 // They return the change.
@@ -105,6 +104,18 @@ DailyLimit readLimit(PackageUnit& in) {
     return limit;
 }
 
+std::tuple<DailyLimit, DailyLimit, DailyLimit> readLimits(PackageUnit& in) {
+    return {readLimit(in), readLimit(in), readLimit(in)};
+}
+
+ServerTime readServerTime(PackageUnit& in) {
+    return {.text = in.readString(), .seconds = in.readInt(), .arrival = Clock::milliseconds()};
+}
+
+std::pair<int, int> readFavor(PackageUnit& in) {
+    return {in.readInt(), in.readInt()};
+}
+
 }  // namespace
 
 std::string DailyLimit::toText() const {
@@ -113,7 +124,7 @@ std::string DailyLimit::toText() const {
 
 CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
     gameLog.debug("************new CommonManage");
-    on<&CommonManage::readRoomLeave>(kRoomLeft);
+    on<&CommonManage::noteDeparture, readDeparture>(kRoomLeft);
     on<&CommonManage::getHeroInfo>(kHeroInfo);
     on<&CommonManage::readSignature>(kSignature);
     on<&CommonManage::getHeroEconomy>(kPurses);
@@ -123,18 +134,18 @@ CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
     on<&CommonManage::getError>(5018);
     on<&CommonManage::getTips>(5019);
     on<&CommonManage::getBuff>(kBuffs);
-    on<&CommonManage::getNotice>(5023);
+    on<&CommonManage::showNotice, &PackageUnit::readString>(5023);
     on<&CommonManage::getLotteries>(kLotteries);
     on<&CommonManage::getAwardRecords>(kAwardRecords);
     on<&CommonManage::getHeroSinew>(5039);
     on<&CommonManage::readMerit>(5046);
-    on<&CommonManage::readServerTime>(5049);
-    on<&CommonManage::readAnnouncement>(5050);
+    on<&CommonManage::setServerTime, readServerTime>(5049);
+    on<&CommonManage::setAnnouncement, &PackageUnit::readString>(5050);
     on<&CommonManage::readFavorInfo>(kFavorInfo);
-    on<&CommonManage::readFavor>(5219);
+    on<&CommonManage::addFavor, readFavor>(5219);
     on<&CommonManage::readFavors>(kFavors);
     on<&CommonManage::readSuitPieces>(8564);
-    on<&CommonManage::readDailyLimits>(8747);
+    on<&CommonManage::setDailyLimits, readLimits>(8747);
 }
 
 void CommonManage::reset() {
@@ -173,11 +184,6 @@ void CommonManage::requestServerTime() {
     SendablePack(5000, 5048).send();
 }
 
-void CommonManage::readRoomLeave(PackageUnit& in) {
-    leavingPlayer = in.readInt();
-    roomOwner = in.readInt();
-}
-
 void CommonManage::getHeroInfo(PackageUnit& in) {
     viewedHero = make<Player>();
     readHeroProfile(*viewedHero, in);
@@ -189,7 +195,9 @@ void CommonManage::getHeroInfo(PackageUnit& in) {
 
 void CommonManage::readSignature(PackageUnit& in) {
     signatureResult = in.readSignedByte();
-    ownPlayer().signature = in.readString();
+    // A refusal need not repeat it.
+    std::string& signature = ownPlayer().signature;
+    signature = readWhole(in, &PackageUnit::readString).value_or(signature);
 }
 
 void CommonManage::getHeroEconomy(PackageUnit& in) {
@@ -250,8 +258,7 @@ void CommonManage::getTips(PackageUnit& in) {
     AlertView::show({.message = in.readString()});
 }
 
-void CommonManage::getNotice(PackageUnit& in) {
-    const std::string notice = in.readString();
+void CommonManage::showNotice(const std::string& notice) {
     addSystemLine(notice);
     PopHintBaseView::showMessage(notice, 0.5f);
 }
@@ -265,7 +272,7 @@ void CommonManage::getLotteries(PackageUnit& in) {
     LuckyStarResult result{.flag = in.readByte() != 0};
     result.heroName = in.readString();
     result.propName = in.readString();
-    if (which >= lotteries.size()) return;
+    if (which >= lotteries.size() || in.isCut()) return;
     auto& list = lotteries[which];
     if (list.size() >= kLongestLottery) list.erase(list.begin());
     list.push_back(std::move(result));
@@ -282,20 +289,14 @@ void CommonManage::getAwardRecords(PackageUnit& in) {
     });
 }
 
-void CommonManage::readServerTime(PackageUnit& in) {
-    serverTime = {.text = in.readString(), .seconds = in.readInt(), .arrival = Clock::milliseconds()};
-}
-
 void CommonManage::readFavorInfo(PackageUnit& in) {
     FavorCtrl::shared().readFavorInfo(in);
 }
 
 // The views treat a favor that a player has won like the whole list.
-void CommonManage::readFavor(PackageUnit& in) {
-    const int player = in.readInt();
-    const int favor = in.readInt();
-    if (favor == 0) return;
-    favors[player] = favor;
+void CommonManage::addFavor(const std::pair<int, int>& favor) {
+    if (favor.second == 0) return;
+    favors[favor.first] = favor.second;
     setLastCommand(kFavors);
 }
 
@@ -306,8 +307,8 @@ void CommonManage::readSuitPieces(PackageUnit& in) {
     suitPieces = readNumbers(in, in.readInt(), &PackageUnit::readInt);
 }
 
-void CommonManage::readDailyLimits(PackageUnit& in) {
-    for (DailyLimit* limit : {&strengthening, &refining, &skillRefining}) *limit = readLimit(in);
+void CommonManage::setDailyLimits(const std::tuple<DailyLimit, DailyLimit, DailyLimit>& limits) {
+    std::tie(strengthening, refining, skillRefining) = limits;
 }
 
 }  // namespace game

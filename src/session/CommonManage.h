@@ -7,12 +7,15 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "actors/players/Player.h"
 #include "core/Keeper.h"
 #include "core/network/QueueKeeper.h"
 #include "engine/base/Clock.h"
+#include "session/GameRoom.h"
 
 namespace game {
 
@@ -77,7 +80,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     // Each request and each answer makes a new one: a window may keep the one that it shows.
     Ref<Player> viewedHero = make<Player>();
     int signatureResult = 0;
-    int leavingPlayer = 0, roomOwner = 0;
+    Departure departure;
     Award award;
     std::array<std::vector<LuckyStarResult>, 2> lotteries;
     std::optional<ServerTime> serverTime;
@@ -102,7 +105,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     bool isEnterBackground = false;
 
   private:
-    void readRoomLeave(PackageUnit& in);
+    void noteDeparture(const Departure& news) { departure = news; }
     void getHeroInfo(PackageUnit& in);
     void readSignature(PackageUnit& in);
     void getHeroEconomy(PackageUnit& in);
@@ -113,18 +116,18 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     void getError(PackageUnit& in);
     void getTips(PackageUnit& in);
     void getBuff(PackageUnit& in);
-    void getNotice(PackageUnit& in);
+    void showNotice(const std::string& notice);
     void getLotteries(PackageUnit& in);
     void getAwardRecords(PackageUnit& in);
     void getHeroSinew(PackageUnit& in);
     void readMerit(PackageUnit& in);
-    void readServerTime(PackageUnit& in);
-    void readAnnouncement(PackageUnit& in) { announcement = in.readString(); }
+    void setServerTime(const ServerTime& time) { serverTime = time; }
+    void setAnnouncement(const std::string& address) { announcement = address; }
     void readFavorInfo(PackageUnit& in);
-    void readFavor(PackageUnit& in);
+    void addFavor(const std::pair<int, int>& favor);
     void readFavors(PackageUnit& in);
     void readSuitPieces(PackageUnit& in);
-    void readDailyLimits(PackageUnit& in);
+    void setDailyLimits(const std::tuple<DailyLimit, DailyLimit, DailyLimit>& limits);
 };
 
 }  // namespace game

@@ -31,6 +31,10 @@ int usableSeats(RoomType type) {
 
 }  // namespace
 
+Departure readDeparture(PackageUnit& in) {
+    return {in.readInt(), in.readInt()};
+}
+
 bool GameRoom::isMonsterFight() const {
     using enum RoomType;
     return isRoomOf(roomType, {stage, tower, monsterFight, treasure, stageForOne, stageForTwo, otherStageForTwo});

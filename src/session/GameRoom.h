@@ -30,6 +30,12 @@ enum class RoomType {
     skillCards,
 };
 
+// A member who has left, and who owns the room since.
+struct Departure {
+    int uid = 0, ownerUid = 0;
+};
+Departure readDeparture(PackageUnit& in);
+
 // The room that the player is in or is about to open. It outlasts the room's fights, after which the room is built
 // from it again; a lobby begins a new one by release().
 class GameRoom : public Keeper<GameRoom> {

@@ -14,10 +14,12 @@ class Mailbox : public Keeper<Mailbox, QueueKeeper<>> {
         on<&Mailbox::readMails>(7002);
         on<&Mailbox::hearOfNewMail>(7006);
         on<&Mailbox::end>(7008);
+        on<&Mailbox::greet, &PackageUnit::readString>(7014);
     }
 
     std::vector<int> mails;
     int news = 0;
+    std::string greeting;
     bool isOpen = true;
 
   protected:
@@ -27,6 +29,7 @@ class Mailbox : public Keeper<Mailbox, QueueKeeper<>> {
     void readMails(PackageUnit& in) { mails = readList(in, in.readShort(), &PackageUnit::readInt); }
     void hearOfNewMail() { ++news; }
     void end() { release(); }
+    void greet(const std::string& text) { greeting = text; }
 };
 
 // A view of the mailbox.
@@ -76,6 +79,19 @@ TEST_F(QueueKeeperTest, RepliesAreHandedOverToTheirOwnerBeforeTheViewsHearOfThem
     run(0.3f);
     EXPECT_EQ(story, "a gift");
     EXPECT_EQ(view->shown, std::vector{7010});
+}
+
+TEST_F(QueueKeeperTest, ACutReplyThatIsReadWholeWasNeverSent) {
+    tolerate("packet 7014");
+    const auto view = make<MailView>();
+    Mailbox::shared();
+    server().push({7014, "Welcome"});
+    Reply cut{7014, "Good night"};
+    cut.cutBody(3);
+    server().push(cut);
+    run(1);
+    EXPECT_EQ(Mailbox::shared().greeting, "Welcome");
+    EXPECT_EQ(view->shown, std::vector{7014});
 }
 
 TEST_F(QueueKeeperTest, RepliesWaitUntilTheirOwnerIsReady) {

@@ -90,6 +90,16 @@ TEST_F(CommonManageTest, ACutReplyTakesNothingFromThePlayer) {
         return std::tuple(self.gifts.amount, self.diamonds.amount, self.experience, self.merit, self.level);
     };
     const auto before = figures();
+    const std::string signature = self.signature;
+    receive(Reply{5219, 7, 3});
+    receive(Reply{5219, 7} + Reply{5216, 0, 0, 1} + Reply{5013, i8(4)} + Reply{8747, i8(1), 0} + Reply{5049, "noon"});
+    EXPECT_EQ(common().favors.at(7), 3);
+    EXPECT_EQ(self.favor, 0);
+    EXPECT_EQ(self.signature, signature);
+    EXPECT_EQ(common().signatureResult, 4);
+    EXPECT_FALSE(common().strengthening.isUsedUp());
+    EXPECT_FALSE(common().serverTime);
+
     receive(Reply{5014, -5, 95, 3} + Reply{5017, i8(1)} + Reply{5016} + Reply{5046});
     EXPECT_EQ(common().lastCommand(), 5046);
     EXPECT_EQ(self.gold.amount, 95);

@@ -90,7 +90,8 @@ void FavorCtrl::sendUse(int favor) {
 void FavorCtrl::readFavorInfo(PackageUnit& in) {
     mOwned = readList(in, in.readInt(), &PackageUnit::readInt);
     mCombined = readList(in, in.readInt(), &PackageUnit::readInt);
-    for (int* value : {&kindOnePoints, &kindTwoPoints, &usedFavorSid, &usedCombineSid}) *value = in.readInt();
+    for (int* value : {&kindOnePoints, &kindTwoPoints, &usedFavorSid, &usedCombineSid})
+        *value = readWhole(in, &PackageUnit::readInt).value_or(*value);
     ownPlayer().favor = usedCombineSid;
     post(kChanged);
 }

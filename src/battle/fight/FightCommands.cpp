@@ -227,8 +227,7 @@ void playPreEvents(Fight& fight, const std::vector<PreEvent>& events) {
 
 template <auto Read, auto Apply>
 void applyWhole(Fight& fight, PackageUnit& in) {
-    auto record = std::invoke(Read, in);
-    if (!in.isCut()) Apply(fight, std::move(record));
+    if (auto record = readWhole(in, Read)) Apply(fight, std::move(*record));
 }
 
 template <auto Read, auto Play>

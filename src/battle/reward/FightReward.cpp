@@ -156,12 +156,12 @@ void FightReward::readCardPrice(PackageUnit& in) {
 void FightReward::onCommonReply() {
     const CommonManage& common = CommonManage::shared();
     if (common.lastCommand() != CommonManage::kRoomLeft) return;
-    GameRoom::shared().ownerUid = common.roomOwner;
+    GameRoom::shared().ownerUid = common.departure.ownerUid;
     GameRoom::shared().isOwner = ownsTheRoom();
-    if (const Player* leaver = PlayerManage::shared().getPlayer(common.leavingPlayer)) {
+    if (const Player* leaver = PlayerManage::shared().getPlayer(common.departure.uid)) {
         ChattingManager::shared().recvSystemChatMsg(fill(text("TXT_MENU_EXIT_ROOM"), {{"/s", leaver->name}}));
     }
-    PlayerManage::shared().removePlayerInRoom(common.leavingPlayer);
+    PlayerManage::shared().removePlayerInRoom(common.departure.uid);
 }
 
 // The wait for the server begins anew.

@@ -235,7 +235,7 @@ void GameFight::showDialogChatMessage(Object* record) {
 
 void GameFight::playerQuitNotification() {
     const CommonManage& common = CommonManage::shared();
-    if (common.lastCommand() == CommonManage::kRoomLeft) GameRoom::shared().ownerUid = common.roomOwner;
+    if (common.lastCommand() == CommonManage::kRoomLeft) GameRoom::shared().ownerUid = common.departure.ownerUid;
 }
 
 void GameFight::keyBackClickedNotification() {

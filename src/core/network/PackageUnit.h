@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -43,6 +44,15 @@ class PackageUnit {
     std::size_t mPosition = 0;
     bool mCut = false;
 };
+
+// A record that is to be applied as a whole: none when the packet ends before it does.
+//   if (const auto position = readWhole(in, readOwnPosition)) correct(*position);
+template <class Reader>
+auto readWhole(PackageUnit& in, Reader reader) {
+    std::optional record = std::invoke(reader, in);
+    if (in.isCut()) record.reset();
+    return record;
+}
 
 // The entries of a list, each read by `reader`. It ends with the packet whatever the count says; an entry that the
 // packet cuts off is left out.

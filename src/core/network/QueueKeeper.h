@@ -33,7 +33,7 @@ struct Polling {
 template <class Base = Object>
 class QueueKeeper : public Base {
   public:
-    // Of the packet that was handled last, for the views; 0 before the first one.
+    // Of the packet that was handled last, for the views; 0 when there is none, or when it said nothing.
     int lastCommand() const { return mLastCommand; }
 
     // Replies of the queue that belong to somebody else, who may stand in a folder that this one does not know:
@@ -51,6 +51,18 @@ class QueueKeeper : public Base {
     template <auto Function>
     void on(int command) {
         mHandlers[command] = slot<Function>(static_cast<detail::MemberClass<Function>*>(this));
+    }
+
+    // The function takes what the reader gives. A packet that is cut short changes nothing, and the views don't hear
+    // of it.
+    //   on<&GameRoomControl::rename, &PackageUnit::readString>(167);
+    template <auto Function, auto Read>
+    void on(int command) {
+        mHandlers[command] = slot(this, [this](PackageUnit& in) {
+            auto record = readWhole(in, Read);
+            if (!record) return setLastCommand(0);
+            (static_cast<detail::MemberClass<Function>*>(this)->*Function)(std::move(*record));
+        });
     }
 
     // Until then the replies wait in the queue.
@@ -71,7 +83,7 @@ class QueueKeeper : public Base {
         if (!isNamed && !mPolling.takesAll) return gameLog.debug("{}: nobody handles {}", mQueue, unit->command);
         mLastCommand = unit->command;
         if (isNamed) handler->second(*unit);
-        if (mPolling.posts) post(mQueue, this);
+        if (mPolling.posts && mLastCommand != 0) post(mQueue, this);
     }
 
     std::string mQueue;

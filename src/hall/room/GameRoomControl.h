@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <optional>
 #include <set>
+#include <string>
 
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneSwitchSetManage.h"
@@ -52,7 +53,7 @@ class GameRoomControl : public SceneController {
     void beThrownOut();
     void readEntry(PackageUnit& in);
     template <bool IsReady>
-    void readReady(PackageUnit& in);
+    void setReady(int uid);
     template <bool IsOpen>
     void readSeatState(PackageUnit& in);
     void readTeamChange(PackageUnit& in);
@@ -64,14 +65,14 @@ class GameRoomControl : public SceneController {
     void readStart(PackageUnit& in);
     void readFightReady(PackageUnit& in);
     void cancelStart();
-    void readRoomMap(PackageUnit& in);
-    void readBattleMap(PackageUnit& in);
-    void readName(PackageUnit& in);
-    void readPassword(PackageUnit& in);
+    void changeMap(int map);
+    void changeBattleMap(int map);
+    void rename(const std::string& name);
+    void setPassword(const std::string& password);
     void clearPassword();
     void readRoomType(PackageUnit& in);
-    void readBots(PackageUnit& in);
-    void readCountdown(PackageUnit& in);
+    void switchBotMatch(int isOn);
+    void startCountdown(int seconds);
     void readWarScores(PackageUnit& in);
     void startWar();
     void readWarEnd(PackageUnit& in);

@@ -43,26 +43,26 @@ bool areRoomMessagesWaiting() {
 void GameRoomControl::listMessages() {
     on<&GameRoomControl::readSceneChange>(23);
     on<&GameRoomControl::readEntry>(36);
-    on<&GameRoomControl::readReady<true>>(38);
+    on<&GameRoomControl::setReady<true>, &PackageUnit::readInt>(38);
     on<&GameRoomControl::readStart>(41);
     on<&GameRoomControl::readFightReady>(49);
-    on<&GameRoomControl::readReady<false>>(67);
+    on<&GameRoomControl::setReady<false>, &PackageUnit::readInt>(67);
     on<&GameRoomControl::readExit>(87);
     on<&GameRoomControl::readSeatState<false>>(120);
     on<&GameRoomControl::beThrownOut>(128);
     on<&GameRoomControl::readSeatState<true>>(131);
     on<&GameRoomControl::cancelStart>(133);
-    on<&GameRoomControl::readRoomMap>(134);
-    on<&GameRoomControl::readName>(167);
-    on<&GameRoomControl::readPassword>(168);
+    on<&GameRoomControl::changeMap, &PackageUnit::readSignedShort>(134);
+    on<&GameRoomControl::rename, &PackageUnit::readString>(167);
+    on<&GameRoomControl::setPassword, &PackageUnit::readString>(168);
     on<&GameRoomControl::clearPassword>(169);
     on<&GameRoomControl::readRoomType>(172);
-    on<&GameRoomControl::readBattleMap>(174);
+    on<&GameRoomControl::changeBattleMap, &PackageUnit::readSignedShort>(174);
     on<&GameRoomControl::readTeamChange>(178);
     on<&GameRoomControl::readLevel>(179);
     on<&GameRoomControl::readEquipChange>(185);
-    on<&GameRoomControl::readBots>(206);
-    on<&GameRoomControl::readCountdown>(215);
+    on<&GameRoomControl::switchBotMatch, &PackageUnit::readByte>(206);
+    on<&GameRoomControl::startCountdown, &PackageUnit::readSignedShort>(215);
     on<&GameRoomControl::readWarScores>(8706);
     on<&GameRoomControl::startWar>(8707);
     on<&GameRoomControl::readWarEnd>(8708);
@@ -77,7 +77,7 @@ void GameRoomControl::commonResponds() {
     const auto& common = CommonManage::shared();
     switch (common.lastCommand()) {
         case CommonManage::kRoomLeft:
-            return playerQuit(common.leavingPlayer, common.roomOwner);
+            return playerQuit(common.departure.uid, common.departure.ownerUid);
         case CommonManage::kPurses:
             return mView->updateDiamonds();
         case CommonManage::kLevelUp:
@@ -139,10 +139,10 @@ void GameRoomControl::readEntry(PackageUnit& in) {
 }
 
 template <bool IsReady>
-void GameRoomControl::readReady(PackageUnit& in) {
+void GameRoomControl::setReady(int uid) {
     gameLog.debug("player {}...", IsReady ? "ready" : "cancel ready...");
     CommonManage::shared().popupsAllowed = !IsReady;
-    Player* player = readRoomMember(in);
+    Player* player = PlayerManage::shared().getPlayer(uid);
     if (!player) return;
     player->readyState = IsReady ? 1 : 0;
     if (player == &ownPlayer()) mView->showOwnReady(IsReady);
@@ -266,31 +266,25 @@ void GameRoomControl::cancelStart() {
 
 // ---- the owner's settings
 
-void GameRoomControl::readRoomMap(PackageUnit& in) {
+void GameRoomControl::changeMap(int map) {
     gameLog.debug("room info");
-    const int map = in.readSignedShort();
-    if (in.isCut()) return;
     GameRoom::shared().mapId = map;
     mView->updateRoomInfo();
 }
 
-void GameRoomControl::readBattleMap(PackageUnit& in) {
-    const int map = in.readSignedShort();
-    if (!in.isCut()) mView->changePVPMapWithMapSID(map);
+void GameRoomControl::changeBattleMap(int map) {
+    mView->changePVPMapWithMapSID(map);
 }
 
-void GameRoomControl::readName(PackageUnit& in) {
+void GameRoomControl::rename(const std::string& name) {
     gameLog.debug("change room name.......");
-    const std::string name = in.readString();
-    if (in.isCut()) return;
     GameRoom::shared().roomName = name;
     mView->updateCaption();
 }
 
-void GameRoomControl::readPassword(PackageUnit& in) {
+void GameRoomControl::setPassword(const std::string& password) {
     gameLog.debug("set password........");
-    const std::string password = in.readString();
-    if (!in.isCut()) GameRoom::shared().roomPassword = password;
+    GameRoom::shared().roomPassword = password;
 }
 
 void GameRoomControl::clearPassword() {
@@ -316,19 +310,16 @@ void GameRoomControl::readRoomType(PackageUnit& in) {
     mView->updateRoomInfo();
 }
 
-void GameRoomControl::readBots(PackageUnit& in) {
+void GameRoomControl::switchBotMatch(int isOn) {
     gameLog.debug("match bots......");
-    const bool isOn = in.readByte() == 1;
-    if (in.isCut()) return;
-    GameRoom::shared().isBotMatch = isOn;
+    GameRoom::shared().isBotMatch = isOn == 1;
     mView->showBotMatch();
 }
 
 // ---- wars
 
-void GameRoomControl::readCountdown(PackageUnit& in) {
-    const int seconds = in.readSignedShort();
-    if (!in.isCut()) mCountdownEnd = Clock::milliseconds() + seconds * 1000;
+void GameRoomControl::startCountdown(int seconds) {
+    mCountdownEnd = Clock::milliseconds() + seconds * 1000;
 }
 
 void GameRoomControl::refresh() {
