@@ -29,6 +29,7 @@ GameServer::GameServer(int port) : Server(port) {
 
 Replies GameServer::greeting() const {
     Replies all;
+    if (isHasty()) all.push_back(player.wears());
     for (const auto& news : mGreetings) all = std::move(all) + news();
     return all;
 }

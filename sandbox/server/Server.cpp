@@ -104,6 +104,11 @@ void Server::after(double seconds, std::function<void()> action) {
     wake();
 }
 
+bool Server::isHasty() const {
+    const std::lock_guard lock(mLock);
+    return mManners.isHasty;
+}
+
 void Server::forgetRequests() {
     const std::lock_guard lock(mLock);
     mReceived = std::vector<Request>();
@@ -136,9 +141,14 @@ bool Server::isQuiet(const Connection& client) const {
         wake();  // a driven clock moves without telling anybody
         return false;
     }
+    if (isPieceDue()) return false;
     return std::any_of(mLinks.begin(), mLinks.end(), [&](const auto& link) {
         return link->port == client.port() && link->packetsIn == client.sent() && link->packetsOut == client.received();
     });
+}
+
+bool Server::isPieceDue() const {
+    return !mPieces.empty() && mPieces.front().made + mManners.delay <= steady_clock::now();
 }
 
 bool Server::isTimerDue() const {
@@ -244,18 +254,24 @@ void Server::sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes
         bytes.remove_prefix(piece.size());
         mPieces.push_back({made, link, std::string(piece), bytes.empty()});
     }
-    sendDue();
+    // A hasty server's thread does it, once everything is there that belongs together.
+    if (!mManners.isHasty) sendDue();
     wake();
 }
 
 void Server::sendDue() {
-    while (!mPieces.empty() && mPieces.front().made + mManners.delay <= steady_clock::now()) {
-        const Piece piece = std::move(mPieces.front());
-        mPieces.pop_front();
-        const auto link = piece.link.lock();
+    while (isPieceDue()) {
+        const auto link = mPieces.front().link.lock();
+        std::string bytes;
+        std::uint64_t packets = 0;
+        do {
+            bytes += mPieces.front().bytes;
+            if (mPieces.front().endsPacket) ++packets;
+            mPieces.pop_front();
+        } while (mManners.isHasty && isPieceDue() && mPieces.front().link.lock() == link);
         if (!link) continue;
-        ::send(link->socket.get(), piece.bytes.data(), piece.bytes.size(), MSG_NOSIGNAL);
-        if (piece.endsPacket) ++link->packetsOut;
+        ::send(link->socket.get(), bytes.data(), bytes.size(), MSG_NOSIGNAL);
+        link->packetsOut += packets;
     }
 }
 

@@ -14,6 +14,7 @@
 #include <vector>
 
 #include "core/network/Connection.h"
+#include "sandbox/checks/Damage.h"
 #include "sandbox/server/Reply.h"
 
 namespace game {
@@ -33,7 +34,10 @@ struct Manners {
     std::chrono::milliseconds delay{0};  // before anything leaves; a shorter one also holds for what is waiting
     std::size_t pieceSize = kWhole;      // packets leave in pieces of so many bytes, a moment apart
     std::size_t bodySize = kWhole;       // packets end there: their counts promise more than they hold
-    bool accepts = true;                 // or else drops every new link at once
+    // Sends without its pauses, ahead of the requests that are sure to come, and all that is due in one write: real
+    // servers often do. HASTY_SERVERS=1 in the environment makes all of them so.
+    bool isHasty = testSetting("HASTY_SERVERS", 0) > 0;
+    bool accepts = true;  // or else drops every new link at once
     bool reads = true;
     // Gets each reply on the server's thread, and says what is sent in its place.
     std::function<Replies(const Reply&)> garble;
@@ -94,6 +98,9 @@ class Server {
     void pushBytes(std::string_view bytes);
     // Runs like an answer once so many seconds have passed on the Clock, unless the last client has gone by then.
     void after(double seconds, std::function<void()> action);
+    // How long the server itself rests where this long is usual; players take their time whatever its manners.
+    double pause(double seconds) const { return isHasty() ? 0 : seconds; }
+    bool isHasty() const;
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
@@ -134,6 +141,7 @@ class Server {
     void send(const std::shared_ptr<Link>& link, const Reply& reply);
     void sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes);
     void sendDue();
+    bool isPieceDue() const;
     void runDueTimers();
     bool isTimerDue() const;
     // In milliseconds; -1 when nothing will be.

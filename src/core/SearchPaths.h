@@ -1,8 +1,10 @@
 #pragma once
 
 #include <concepts>
+#include <string>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 #include "core/Folders.h"
 #include "engine/base/Object.h"
@@ -29,6 +31,9 @@ class ResPath {
     template <std::convertible_to<std::string_view>... Folders>
     explicit ResPath(const Folders&... folders) {
         (pushResourcePath(folders), ...);
+    }
+    explicit ResPath(const std::vector<std::string>& folders) {
+        for (const std::string& folder : folders) pushResourcePath(folder);
     }
     ~ResPath() {
         while (mPushed > 0) popResourcePath();

@@ -8,7 +8,7 @@
 namespace game {
 
 RegisterView::RegisterView(Callback<const Account&> onRegister, int longestPassword, PopupKind kind)
-    : FramedPopup({.picture = "registerFrame.png", .folder = "UI/Login"}, kind), mOnRegister(std::move(onRegister)) {
+    : FramedPopup({.picture = "registerFrame.png", .folders = {"UI/Login"}}, kind), mOnRegister(std::move(onRegister)) {
     const ResPath images("UI/Common", "UI/Login");
     content().setPosition({content().position().x, 70});
     closeButton()->setScale(0.8f);

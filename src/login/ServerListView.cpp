@@ -48,7 +48,8 @@ struct ServerListView::Grid {
 };
 
 ServerListView::ServerListView(Callback<const ServerBase&> onChoose, PopupKind kind)
-    : FramedPopup({.picture = "server_list_frame_b.png", .folder = "UI/Login"}, kind), mOnChoose(std::move(onChoose)) {
+    : FramedPopup({.picture = "server_list_frame_b.png", .folders = {"UI/Login"}}, kind),
+      mOnChoose(std::move(onChoose)) {
     content().setPosition({content().position().x, 70});
     closeButton()->setScale(0.8f);
     mAll = &content().add(make<ScrollView>(Size{870, 210}), {.at = {15, 65}});

@@ -291,6 +291,26 @@ TEST_F(NetworkTest, OtherPlayersStepsGoToTheirReceiverInsteadOfAQueue) {
     run(Engine::kFrame);
 }
 
+TEST_F(NetworkTest, NothingBehindTheAdmissionIsReadBeforeIt) {
+    auto& client = NetWork::shared();
+    const auto next = [&](const char* queue) {
+        const auto unit = client.getUnitForBuf(queue);
+        return unit ? unit->command : 0;
+    };
+    for (const int command : {5018, 16, 8510, 5014, 18, 7002}) server().push({command});
+    settle();
+    EXPECT_EQ(next("packRecvBuffer"), 0);
+    EXPECT_EQ(next("commonRecvBuffer"), 5018);
+    client.deleteUnitForBuf("commonRecvBuffer");
+    EXPECT_EQ(next("commonRecvBuffer"), 0);
+    client.deleteUnitForBuf("logologinRecvBuffer");
+    EXPECT_EQ(next("packRecvBuffer"), 8510);
+    EXPECT_EQ(next("commonRecvBuffer"), 5014);
+    EXPECT_EQ(next("mailRecvBuffer"), 0);
+    client.startHeart();  // he plays: another one, which nobody awaits, holds up nothing
+    EXPECT_EQ(next("mailRecvBuffer"), 7002);
+}
+
 TEST_F(NetworkTest, TheFightKnowsWhetherItsNextCommandCannotWait) {
     auto& client = NetWork::shared();
     const struct {

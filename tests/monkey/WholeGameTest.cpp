@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 // MONKEY_SEED=7 MONKEY_MINUTES=60 ./test_monkey --gtest_filter='*WholeGame*/0' plays another and a longer game; with
-// MONKEY_TELLS=1 each step is printed.
+// MONKEY_TELLS=1 each step is printed. With odd seeds the server is a hasty one.
 class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
   protected:
     WholeGameTest() {
@@ -23,6 +23,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
         ServerPlayer& player = gameServer().player;
         player.level = kLevels[mSeed % std::size(kLevels)];
         player.diamonds *= 1 + 50 * static_cast<int>(mSeed % 3);
+        behaveAsUsual();
         if (mSeed % 2 == 0) gameServer().guilds->admit(ServerGuilds::kSkylarks, static_cast<int>(mSeed / 2 % 5));
     }
     ~WholeGameTest() override { setLogSink({}); }
@@ -49,7 +50,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
     // By touches alone; a fight may have to be sat out. Replies that make no sense may leave only the logout.
     bool getsBackToTheHall() {
         constexpr double kPatience = 30 * 60, kPatienceWithNonsense = 60;
-        gameServer().behave();
+        gameServer().behave({.isHasty = mSeed % 2 == 1});
         const double start = mPassed;
         for (double logsOut = start + kPatienceWithNonsense; !isAtRestInTheHall(); pass(8)) {
             if (mPassed > start + kPatience) return false;
@@ -117,8 +118,9 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
     }
 
     Manners usualManners() const {
-        if (!garble) return {};
-        return {.garble = [garble = garble](const Reply& reply) { return (*garble)(reply); }};
+        Manners manners{.isHasty = mSeed % 2 == 1};
+        if (garble) manners.garble = [garble = garble](const Reply& reply) { return (*garble)(reply); };
+        return manners;
     }
 
     void behaveAsUsual() { gameServer().behave(usualManners()); }

@@ -60,6 +60,7 @@ class EngineTest : public testing::Test {
                    .writableFolder = mFolder.path(),
                    .spareFont = kSystemFont,
                    .drivenClock = true}) {
+        TouchDispatcher::shared().forgetTap();
         Stage::shared().show(make<Scene>());
     }
     ~EngineTest() override {
@@ -87,7 +88,13 @@ class EngineTest : public testing::Test {
     void press(Point at, int finger = 0) { TouchDispatcher::shared().begin(finger, at); }
     void move(Point to, int finger = 0) { TouchDispatcher::shared().move(finger, to); }
     void lift(Point at, int finger = 0) { TouchDispatcher::shared().end(finger, at); }
+    // A tap by itself, though no time passes between two of them.
     void tap(Point at) {
+        TouchDispatcher::shared().forgetTap();
+        tapAgain(at);
+    }
+    // One that may be the second half of a double tap.
+    void tapAgain(Point at) {
         press(at);
         lift(at);
     }

@@ -4,6 +4,7 @@
 #include "engine/base/Notifications.h"
 #include "engine/input/EditBox.h"
 #include "tests/support/PackageTest.h"
+#include "tests/support/Popups.h"
 #include "ui/buttons/SwitchButtonView.h"
 #include "ui/lists/ListView.h"
 #include "ui/popups/AlertView.h"
@@ -74,6 +75,35 @@ TEST_F(PopupTest, APopupBlocksWhatLiesBeneathEvenWhenItIsClear) {
     popup->dismiss();
     tap({1, 1});
     EXPECT_EQ(button.taps, 1);
+}
+
+// Whatever a tap opens or closes lies under the finger when it comes down once more.
+TEST_F(PopupTest, TheSecondHalfOfADoubleTapReachesNothingThatTheFirstHasBroughtUp) {
+    constexpr Point kButton{640, 200}, kElsewhere{900, 500};
+    int taps = 0;
+    const auto question = make<PopViewBase>();
+    auto& popupMenu = question->add(make<Menu>());
+    popupMenu.addItem("star.png", {.at = kButton}, slot(question.get(), [&] { ++taps; }));
+    popupMenu.addItem("star.png", {.at = kElsewhere}, slot(question.get(), [&] { question->dismiss(); }));
+    auto& sceneMenu = scene().add(make<Menu>());
+    sceneMenu.addItem("star.png", {.at = kButton}, slot(&scene(), [&] { question->show(); }));
+    sceneMenu.addItem("star.png", {.at = kElsewhere}, slot(&scene(), [&] { ++taps; }));
+
+    tapAgain(kButton);
+    run(0.2f);
+    tapAgain(kButton + Point{15, 10});
+    EXPECT_EQ(taps, 0);
+    run(0.2f);
+    tapAgain(kButton);
+    tapAgain(kButton);
+    EXPECT_EQ(taps, 2);
+
+    tapAgain(kElsewhere);
+    run(0.1f);
+    tapAgain(kElsewhere);
+    EXPECT_EQ(taps, 2);
+    tapAgain(kButton);  // at another place at once
+    EXPECT_EQ(popupCount(), 1u);
 }
 
 TEST_F(PopupTest, DismissingAllClosesTheOldestFirstAndTellsEachOnce) {

@@ -79,7 +79,8 @@ void Match::takeSkills(Request& in) {
     send(Reply{2900, i8(1), mArena.own().uid, listFields(i8, mPlan.ownBuffs, i16)});
     for (const auto& leaver : mPlan.leavers) after(leaver.seconds, [this, uid = leaver.uid] { leave(uid); });
     if (!smallMonsters().empty()) mSteps.push_back([this] { playBack({89, appearanceFields(smallMonsters())}); });
-    wait(Wait::time, kLoadingPage + kLookAtPlayer * (1 + sizeOf(mPlan.friends) + sizeOf(mPlan.foes)));
+    const double look = kLookAtPlayer * (1 + sizeOf(mPlan.friends) + sizeOf(mPlan.foes));
+    wait(Wait::time, mServer.pause(kLoadingPage + look));
 }
 
 void Match::takeStep(Request& in) {
@@ -127,7 +128,7 @@ void Match::takeCard(Request& in) {
 
 void Match::takeCompletion(Request&) {
     ++(isOwedCompletion() ? mCompletions : mSurplusCompletions);
-    if (isOwedCompletion()) wait(Wait::time, kRestAfterPlayback);
+    if (isOwedCompletion()) wait(Wait::time, mServer.pause(kRestAfterPlayback));
 }
 
 void Match::takeFace(Request& in) {
@@ -306,10 +307,11 @@ void Match::finish(bool isWon) {
     for (const ServerFighter& one : mArena.fighters) {
         if (one.isPlayer() && !one.hasLeft && &one != &mArena.own()) outcome.others.push_back(one.uid);
     }
-    offerRewards(mServer, std::move(outcome));
     const bool namesScene = mPlan.ending == 217 || mPlan.ending == 8740;
     if (namesScene) send(mServer.fightNews(isWon, mPlan.stage > 0));  // no reward screen asks for them
     send(Reply{mPlan.ending, i8(isWon), namesScene ? i16(mPlan.nextScene) : Fields{}});
+    outcome.tellsAtOnce = mServer.isHasty() && mPlan.ending == MatchPlan::kEndsWithRewards;
+    offerRewards(mServer, std::move(outcome));
 }
 
 std::vector<ServerFighter*> Match::smallMonsters() {

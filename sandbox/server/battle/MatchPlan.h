@@ -51,8 +51,9 @@ struct MatchPlan {
     std::vector<int> bossAttacks{5,        2, kSummons, 1,  3,  17, 14, 4,  15, 7, 8,
                                  kSummons, 9, 6,        13, 10, 18, 12, 11, 19, 0, 16};
 
-    int ending = 57;    // the command that tells the result
-    int nextScene = 1;  // for those endings that name one, and for who leaves
+    static constexpr int kEndsWithRewards = 57;
+    int ending = kEndsWithRewards;  // the command that tells the result
+    int nextScene = 1;              // for those endings that name one, and for who leaves
     bool offersRefight = false;
 };
 

@@ -26,12 +26,19 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         // The screen takes seven seconds for its summary, and then counts down from five.
         constexpr double kOthersPick = 9, kTimeOver = 14;
         if (std::exchange(mHasBegun, true)) return {};
+        if (!mOutcome.offersRefight) {
+            later(kOthersPick, &RewardDraw::othersPick);
+            later(kTimeOver, &RewardDraw::turnTheRest);
+        }
+        return tellResults();
+    }
+
+    // Once, whether or not the screen has asked.
+    Replies tellResults() {
+        if (std::exchange(mHasTold, true)) return {};
         const Replies results = Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)} + resultsReply() +
                                 mServer.fightNews(mOutcome.isWon, mOutcome.isStage);
-        if (mOutcome.offersRefight) return results + Reply{116, i16(kRefightPrice)};
-        later(kOthersPick, &RewardDraw::othersPick);
-        later(kTimeOver, &RewardDraw::turnTheRest);
-        return results;
+        return mOutcome.offersRefight ? results + Reply{116, i16(kRefightPrice)} : results;
     }
 
     Replies pick(int card) {
@@ -111,18 +118,20 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
     GameServer& mServer;
     MatchOutcome mOutcome;
     std::array<bool, kRewardCards> mIsTurned{};
-    bool mHasBegun = false, mHasPicked = false;
+    bool mHasBegun = false, mHasTold = false, mHasPicked = false;
 };
 
 }  // namespace
 
 void offerRewards(GameServer& server, MatchOutcome outcome) {
+    const bool tellsAtOnce = outcome.tellsAtOnce;
     const auto draw = std::make_shared<RewardDraw>(server, std::move(outcome));
     server.answer(82, [=](Request&) { return draw->enter(); });
     server.answer(85, [=](Request& in) { return draw->pick(in.readByte()); });
     server.answer(146, [=](Request& in) { return draw->buy(in.readByte()); });
     server.answer(117, [=](Request&) { return draw->answerRefight(true); });
     server.answer(183, [=](Request&) { return draw->answerRefight(false); });
+    if (tellsAtOnce) server.tell([&] { return draw->tellResults(); });
 }
 
 }  // namespace game

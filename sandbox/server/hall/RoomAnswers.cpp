@@ -286,7 +286,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
 
     // The game does not say when it is back in the room: the bots get ready once the reward has had its time.
     void awaitEnd(std::size_t desertions) {
-        later(1, [this, desertions] {
+        after(1, [this, desertions] {
             const auto match = mMatch.lock();
             if (!match || mServer.received(151).size() > desertions) {
                 begin({});
@@ -309,7 +309,9 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         }
     }
 
-    void later(double seconds, std::function<Replies()> news) {
+    void later(double seconds, std::function<Replies()> news) { after(mServer.pause(seconds), std::move(news)); }
+
+    void after(double seconds, std::function<Replies()> news) {
         mServer.after(seconds, [visit = shared_from_this(), turn = mTurn, news = std::move(news)] {
             if (turn == visit->mTurn) visit->mServer.tell(news);
         });

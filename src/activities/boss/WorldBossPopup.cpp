@@ -13,7 +13,7 @@ WorldBossPopup::WorldBossPopup(Size size, std::string_view innerPicture, Size in
                    .title = "title_seal_devil.png",
                    .picture = "bg_ellipse_11.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folder = "UI/WorldBoss"}) {
+                   .folders = {"UI/WorldBoss"}}) {
     content().add(make<NineSlice>(innerPicture, innerSize), {.at = {size.width / 2, 11}, .anchor = {0.5f, 0}});
 }
 

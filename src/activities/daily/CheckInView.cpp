@@ -23,7 +23,7 @@ Ref<RewardItemView> rewardCellOf(const CheckIn& day, bool isToday) {
 }  // namespace
 
 CheckInView::CheckInView()
-    : FramedPopup({.picture = "bg_check_in.png", .closeButton = "ic_back_big_nor.png", .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "bg_check_in.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     content().add(make<FontLabel>(text("TXT_VIP_CONTINUOUS_LOGIN") + ":", "ui_bmfont_24_nor.fnt"),
                   {.at = {34, 285}, .anchor = {0, 0.5f}});
     addRewards();

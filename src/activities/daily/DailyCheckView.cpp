@@ -59,7 +59,7 @@ class DailyCheckGoodView : public PrizeCell {
 
 DailyCheckView::DailyCheckView()
     : QueueKeeper("DAILYCHECK_RECV_BUFFER_IDENTIFY", {.posts = false},
-                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folder = kCalendarFolder}),
+                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folders = {kCalendarFolder}}),
       mSchedules(loadRows("Continuousloginaward.bin", kDailyCheckColumns)) {
     const ResPath images(kCalendarFolder, "UI/Common");
     const auto [width, height] = content().size();
@@ -152,7 +152,7 @@ RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable)
     : FramedPopup({.size = {421, 267},
                    .picture = "retroActivity_bg.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folder = kCalendarFolder}) {
+                   .folders = {kCalendarFolder}}) {
     const ResPath images(kCalendarFolder);
     const TextStyle style{.size = 17, .color = {200, 200, 200}};
     content().add(make<Label>(std::to_string(retroAvailable == 0 ? 0 : makeUpPrice(retroUsed)), style),

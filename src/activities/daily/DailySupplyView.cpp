@@ -32,7 +32,7 @@ DailySupplyView::DailySupplyView()
     : FramedPopup({.size = {864, 639},
                    .picture = "bg_dailysupply.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folder = "UI/Vip"}),
+                   .folders = {"UI/Vip"}}),
       mBands(loadRows("Checkin.bin", kSupplyColumns)),
       mOwnRow(getItemRowIndexByLevel(ownPlayer().level)) {
     constexpr Point kClaim{432, 62};

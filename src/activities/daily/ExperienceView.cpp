@@ -45,7 +45,7 @@ std::string readExchangeReceipt(PackageUnit& in) {
 
 ExperienceView::ExperienceView(Opener opener)
     : QueueKeeper("experienceRecvBuffer", {.posts = false},
-                  PopupFrame{.size = {900, 580}, .picture = "bg_experience.jpg", .folder = "UI/experience"}) {
+                  PopupFrame{.size = {900, 580}, .picture = "bg_experience.jpg", .folders = {"UI/experience"}}) {
     const auto addNumber = [this](float y) {
         return &content().add(make<Label>("0", TextStyle{.size = 22, .color = {255, 0, 0}}), {.at = {720, y}});
     };

@@ -32,7 +32,7 @@ Point ringCellPlace(int cell) {
 
 }  // namespace
 
-DailyLotteryView::DailyLotteryView() : FramedPopup({.picture = "lottery_bg.png", .folder = "UI/DailyLottery"}) {
+DailyLotteryView::DailyLotteryView() : FramedPopup({.picture = "lottery_bg.png", .folders = {"UI/DailyLottery"}}) {
     const ResPath images("UI/DailyLottery");
     mStart = &addButton({"lottery_btn_start_nor.png", {}, "lottery_btn_start_dis.png"}, {.at = {620, 170}},
                         slot<&DailyLotteryView::start>(this));

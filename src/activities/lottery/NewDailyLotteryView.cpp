@@ -76,10 +76,10 @@ class TurnPrice : public Node {
 };
 
 NewDailyLotteryView::NewDailyLotteryView()
-    : QueueKeeper(
-          "newDailyLotteryRecvBuffer", {.posts = false},
-          PopupFrame{
-              .picture = "daily_lottery_bg.png", .closeButton = "ic_back_big_nor_2.png", .folder = "UI/DailyLottery"}),
+    : QueueKeeper("newDailyLotteryRecvBuffer", {.posts = false},
+                  PopupFrame{.picture = "daily_lottery_bg.png",
+                             .closeButton = "ic_back_big_nor_2.png",
+                             .folders = {"UI/DailyLottery"}}),
       mPrizes(loadTable("TurnTableProp.bin", SameKey::earlierWins, kTabelPropColumns)),
       mRules(loadRows("TableRule.bin", kTabelRuleColumns)) {
     const ResPath images("UI/DailyLottery", "UI/Commom", "UI/Common");

@@ -19,7 +19,7 @@ ExpeditionView::ExpeditionView()
     : FramedPopup({.size = {800, 540},
                    .picture = "expedition_bg.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folder = "UI/Expedition"}) {
+                   .folders = {"UI/Expedition"}}) {
     content().add(make<Label>(text("TXT_VIP_EXPEDITION_EXPLAIN"), TextStyle{.size = 18, .box = {720, 0}}),
                   {.at = {400, 450}});
     mList = &content().add(make<ScrollView>(Size{748, 400}), {.at = {26, 22}});

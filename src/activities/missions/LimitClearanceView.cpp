@@ -15,7 +15,7 @@ LimitClearanceView::LimitClearanceView()
     : FramedPopup({.size = {680, 480},
                    .picture = "limitclearance_bg.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folder = "UI/LimitClearance"}) {
+                   .folders = {"UI/LimitClearance"}}) {
     const ResPath images("UI/Common", "UI/LimitClearance", "UI/Expedition");
     content().add(make<Sprite>("limitclearance.png"), {.at = {340, 450}});
     content().add(make<Sprite>("speedaction_120x120_icon.png"), {.at = {120, 310}});

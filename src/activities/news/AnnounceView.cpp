@@ -62,7 +62,7 @@ void openAnnouncementPage() {
 
 AnnounceView::AnnounceView()
     : QueueKeeper("ANNOUNCE_RECV_BUFFER_IDENTIFY", {.posts = false},
-                  PopupFrame{.size = {680, 480}, .picture = "bg_announce_view.png", .folder = "UI/Announce"}) {
+                  PopupFrame{.size = {680, 480}, .picture = "bg_announce_view.png", .folders = {"UI/Announce"}}) {
     closeButton()->setScale(0.8f);
     on<&AnnounceView::readFromNetwork>(10014);
 }

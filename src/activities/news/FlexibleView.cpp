@@ -26,7 +26,7 @@ TextStyle flexibleText(float size, float width) {
 }  // namespace
 
 FlexibleView::FlexibleView()
-    : FramedPopup({.size = {857, 496}, .picture = "FlexibleViewBg.png", .closeButton = {}, .folder = "UI/Announce"}),
+    : FramedPopup({.size = {857, 496}, .picture = "FlexibleViewBg.png", .closeButton = {}, .folders = {"UI/Announce"}}),
       mData(loadTable("Activitydes.bin", kFlexibleColumns)),
       mActivities(FlexibleManage::shared().activities()) {
     const ResPath images("UI/Announce", "UI/Common", "UI/Vip", "UI/NewPlayerLead");

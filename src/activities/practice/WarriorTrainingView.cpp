@@ -78,7 +78,7 @@ WarriorTrainingView::WarriorTrainingView()
     : FramedPopup({.title = "training_title.png",
                    .picture = "training_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folder = kTrainingFolder}) {
+                   .folders = {kTrainingFolder}}) {
     const ResPath images(kTrainingFolder, "UI/Common", "UI/Icon");
     content().add(make<Sprite>("training_info_text.png"), {.at = {197, 510}});
     mAttributes = &content().add(make<TableView>(Size{314, 252}, 21, slot<&WarriorTrainingView::fillRow>(this)),

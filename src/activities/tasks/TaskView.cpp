@@ -100,8 +100,10 @@ void TaskView::open() {
 }
 
 TaskView::TaskView()
-    : FramedPopup(
-          {.size = {960, 640}, .picture = "task_bg.png", .closeButton = "ic_back_big_nor_2.png", .folder = "UI/Task"}),
+    : FramedPopup({.size = {960, 640},
+                   .picture = "task_bg.png",
+                   .closeButton = "ic_back_big_nor_2.png",
+                   .folders = {"UI/Task"}}),
       mIsGuided(GuideManage::shared().isGUide()) {
     mTable = &content().add(
         make<TableViewAdapter>(Size{226, 560}, TableViewAdapter::Lengths{56, 56}, slot<&TaskView::fillCell>(this)),

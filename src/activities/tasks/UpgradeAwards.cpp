@@ -27,7 +27,7 @@ namespace game {
 
 UpgradeAwards::UpgradeAwards(LevelUpOffer offer, Callback<> onClaimed)
     : FramedPopup(
-          {.size = {640, 520}, .picture = "bg_background_upgrade.png", .closeButton = {}, .folder = "UI/upgrade"}),
+          {.size = {640, 520}, .picture = "bg_background_upgrade.png", .closeButton = {}, .folders = {"UI/upgrade"}}),
       mOffer(std::move(offer)),
       mOnClaimed(std::move(onClaimed)),
       mIsGuided(GuideManage::shared().isGUide()) {

@@ -12,7 +12,7 @@ TreasureRankView::TreasureRankView()
     : FramedPopup({.size = {732, 452},
                    .picture = "treasure_rank_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folder = "UI/Treasure"}) {
+                   .folders = {"UI/Treasure"}}) {
     mHeading = &content().add(make<Label>("", TextStyle{.size = 22, .color = {255, 205, 137}, .box = {560, 0}}),
                               {.at = {366, 360}});
     mRows = &content().add(make<Node>());

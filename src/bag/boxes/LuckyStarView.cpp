@@ -60,7 +60,7 @@ std::string_view cutToWidth(std::string_view name, float width) {
 }  // namespace
 
 LuckyStarView::LuckyStarView(const PackageProp& boxes)
-    : FramedPopup({.picture = "pack_luckystar_bg.png", .folder = "UI/Pack"}),
+    : FramedPopup({.picture = "pack_luckystar_bg.png", .folders = {"UI/Pack"}}),
       mBoxes(boxes.copy()),
       mIsVip(boxes.prop->as<VipBox>() != nullptr) {
     const ResPath images("UI/Pack", "UI/Role");

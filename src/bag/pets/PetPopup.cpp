@@ -6,7 +6,7 @@
 namespace game {
 
 PetPopup::PetPopup(const Pet& pet, std::string_view picture, Size size)
-    : FramedPopup({.size = size, .picture = picture, .folder = kPetPictures}), mPet(&pet) {
+    : FramedPopup({.size = size, .picture = picture, .folders = {kPetPictures}}), mPet(&pet) {
     observe<&PetPopup::followPet>(PetManager::kQueue);
 }
 

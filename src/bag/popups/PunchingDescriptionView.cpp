@@ -8,9 +8,9 @@
 namespace game {
 
 PunchingDescriptionView::PunchingDescriptionView(PackageProp& drill, std::string_view placeName)
-    : PackPopViewBase(
-          drill,
-          {.picture = "bg_punching_description.png", .closeButton = "btn_back_small_nor.png", .folder = "UI/Smithy"}) {
+    : PackPopViewBase(drill, {.picture = "bg_punching_description.png",
+                              .closeButton = "btn_back_small_nor.png",
+                              .folders = {"UI/Smithy"}}) {
     const Point centre = Rect({}, content().size()).centre();
     const TextStyle style{.size = 16, .color = kPopupTextColor, .box = {287, 120}, .vertical = AlignVertical::centre};
     content().add(make<Label>(fill(text("TXT_VIP_PUNCH_TIPS"), {{"/s", text(placeName)}}), style), {.at = centre});

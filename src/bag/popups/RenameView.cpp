@@ -44,7 +44,8 @@ const Renaming& renamingOf(RenameType type) {
 }  // namespace
 
 RenameView::RenameView(PackageProp& card, RenameType type)
-    : PackPopViewBase(card, {.size = {410, 220}, .picture = "alarmview_bg_3.png", .folder = "UI/Pack"}), mType(type) {
+    : PackPopViewBase(card, {.size = {410, 220}, .picture = "alarmview_bg_3.png", .folders = {"UI/Pack"}}),
+      mType(type) {
     const ResPath images("UI/Pack", "UI/Mall");
     const Renaming& renaming = renamingOf(type);
     const TextStyle style{.color = kPopupTextColor, .align = Align::left};

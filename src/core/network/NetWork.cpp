@@ -6,6 +6,7 @@
 
 #include "core/Log.h"
 #include "core/downloads/UpdateConfig.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Notifications.h"
@@ -74,6 +75,7 @@ void NetWork::disconnect() {
 void NetWork::releaseEnded() {
     if (!mConnection || isConnecting() || isConnected()) return;
     const auto ended = std::exchange(mConnection, nullptr)->state();
+    mQueues.setPlaying(false);
     if (ended == Connection::State::failed) return;
     mQueues.clearAll();
     post(kLinkEnded, box(mReplaced                            ? LinkEnd::replacedByOtherLogin
@@ -95,6 +97,7 @@ void NetWork::receive(PackageUnit unit) {
 }
 
 void NetWork::startHeart() {
+    mQueues.setPlaying(true);
     if (mConnection) mConnection->startHeartbeat();
 }
 
@@ -113,7 +116,10 @@ std::optional<PackageUnit> NetWork::getUnitForBuf(std::string_view queue) {
 }
 
 void NetWork::deleteUnitForBuf(std::string_view queue) {
-    if (isConnected()) mQueues.dropOldest(queue);
+    if (!isConnected()) return;
+    const int command = mQueues.oldestCommand(queue);
+    mQueues.dropOldest(queue);
+    PendingRequest::hear(command);
 }
 
 void NetWork::deleteAllUnitForBuf(std::string_view queue) {

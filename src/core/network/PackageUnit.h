@@ -36,6 +36,7 @@ class PackageUnit {
 
     int command;
     std::string body;
+    std::uint64_t arrival = 0;  // counts the packets of all queues
 
   private:
     std::uint32_t readNumber(std::size_t width);

@@ -1,10 +1,15 @@
 #include "core/network/ReceiveQueues.h"
 
+#include <algorithm>
+
 namespace game {
 
 namespace {
 
 constexpr std::size_t kMostWaitingBytes = 32 << 20;
+constexpr const char* kLoginQueue = "logologinRecvBuffer";
+// The answers to a login and to the making of a role.
+constexpr int kEntry = 16, kRoleCreated = 18;
 
 // Empty packets take memory, too.
 std::size_t memoryOf(const PackageUnit& unit) {
@@ -27,7 +32,7 @@ struct QueueRow {
 std::vector<QueueRow> queueRows() {
     // clang-format off
     return {
-        {"logologinRecvBuffer", {3, 5, 7, {9, 11}, 13, 16, 18, 20, 209, 221, 260, 2010, 3015, 9010}},
+        {kLoginQueue, {3, 5, 7, {9, 11}, 13, kEntry, kRoleCreated, 20, 209, 221, 260, 2010, 3015, 9010}},
         {"hallArenaCounterpartRecvBuffer", {23, 33, 35, 36, 38, 41, 49, 64, 67, 87, 105, 120, 128, 131, 133,
          134, 150, {167, 169}, 172, 174, 178, 179, 185, 190, 192, 195, 206, 214, 215, 218, 220, {4001, 4003},
          8702, 8703, {8706, 8709}, 8713, 13001, {13003, 13005}, 13007, 13100, 13102, 13410}},
@@ -96,6 +101,7 @@ bool ReceiveQueues::file(PackageUnit unit) {
     if (found == mQueueOfCommand.end()) return false;
     const std::lock_guard lock(mLock);
     mBytes += memoryOf(unit);
+    unit.arrival = ++mArrivals;
     found->second->push_back(std::move(unit));
     return true;
 }
@@ -115,10 +121,24 @@ ReceiveQueues::Queue* ReceiveQueues::findFilled(std::string_view name) {
     return found == mQueues.end() || found->second.empty() ? nullptr : &found->second;
 }
 
+void ReceiveQueues::setPlaying(bool isPlaying) {
+    const std::lock_guard lock(mLock);
+    mIsPlaying = isPlaying;
+}
+
+bool ReceiveQueues::isBehindAdmission(const PackageUnit& unit) const {
+    const Queue& login = mQueues.find(kLoginQueue)->second;
+    return !mIsPlaying && std::ranges::any_of(login, [&](const PackageUnit& one) {
+        return one.arrival < unit.arrival && (one.command == kEntry || one.command == kRoleCreated);
+    });
+}
+
 std::optional<PackageUnit> ReceiveQueues::oldest(std::string_view name) {
     const std::lock_guard lock(mLock);
     const Queue* queue = findFilled(name);
-    return queue ? std::optional(queue->front()) : std::nullopt;
+    // The login queue itself is read in its order.
+    if (!queue || (name != kLoginQueue && isBehindAdmission(queue->front()))) return std::nullopt;
+    return queue->front();
 }
 
 int ReceiveQueues::oldestCommand(std::string_view name) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <functional>
 #include <map>
@@ -25,6 +26,10 @@ class ReceiveQueues {
     bool isFlooded();
     bool isEmpty();
 
+    // Until he plays, what came behind the packet that lets the player in is not seen before that one has been taken:
+    // it is about a player whose record is still to be read.
+    void setPlaying(bool isPlaying);
+
     // A copy of the oldest packet, which stays.
     std::optional<PackageUnit> oldest(std::string_view queue);
     // 0 when the queue is empty.
@@ -38,11 +43,14 @@ class ReceiveQueues {
 
     // Null when there is no such queue or nothing in it.
     Queue* findFilled(std::string_view name);
+    bool isBehindAdmission(const PackageUnit& unit) const;
 
     std::mutex mLock;
     std::map<std::string, Queue, std::less<>> mQueues;
     std::unordered_map<int, Queue*> mQueueOfCommand;  // never changes once it is built
     std::size_t mBytes = 0;                           // that all waiting packets take
+    std::uint64_t mArrivals = 0;
+    bool mIsPlaying = false;
 };
 
 }  // namespace game

@@ -4,10 +4,15 @@
 #include <numeric>
 #include <utility>
 
+#include "engine/system/Files.h"
+
 namespace game {
 
 TableView::TableView(Size size, float rowLength, Callback<TableCell&> fill, Direction direction)
-    : ScrollView(size, direction), mRowLength(rowLength), mFill(std::move(fill)) {
+    : ScrollView(size, direction),
+      mRowLength(rowLength),
+      mFolders(Files::shared().searchFolders()),
+      mFill(std::move(fill)) {
     reload(0);
 }
 
@@ -77,8 +82,17 @@ void TableView::showRows() {
         const Rect box = place(row);
         added->setSize(box.size());
         content().add(added, {.at = box.origin()});
-        fill(*added);
+        fillFromOwnFolders(*added);
     }
+}
+
+void TableView::fillFromOwnFolders(TableCell& cell) {
+    auto& files = Files::shared();
+    if (files.searchFolders() == mFolders) return fill(cell);
+    auto folders = files.searchFolders();
+    files.setSearchFolders(mFolders);
+    fill(cell);
+    files.setSearchFolders(std::move(folders));
 }
 
 Rect TableView::place(int row) const {

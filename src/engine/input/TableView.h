@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <string>
 #include <vector>
 
 #include "engine/input/ScrollView.h"
@@ -25,7 +26,7 @@ class TableCell : public Node {
 class TableView : public ScrollView {
   public:
     // `fill` is called each time a row comes into view, with a cell that is empty, has its size and stands in its
-    // place.
+    // place. Pictures and files are then looked for in the folders in which they were when the table was made.
     TableView(Size size, float rowLength, Callback<TableCell&> fill, Direction direction = Direction::vertical);
 
     // Builds the rows on the screen anew. When it returns they stand where they stay, and what the player looks at is
@@ -63,12 +64,14 @@ class TableView : public ScrollView {
 
   private:
     bool isVertical() const { return direction() != Direction::horizontal; }
+    void fillFromOwnFolders(TableCell& cell);
     void rebuild(std::vector<float> ends);
     void showRows();
     Rect place(int row) const;
     void endPress();
 
     float mRowLength;
+    const std::vector<std::string> mFolders;
     std::vector<float> mEnds;  // of the rows, from the start of the first one
     std::vector<Ref<TableCell>> mCells;
     unsigned mLayouts = 0;

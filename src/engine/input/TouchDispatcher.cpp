@@ -4,6 +4,7 @@
 #include <tuple>
 #include <utility>
 
+#include "engine/base/Clock.h"
 #include "engine/input/TextField.h"
 #include "engine/scene/Stage.h"
 
@@ -49,10 +50,19 @@ int TouchDispatcher::turnOf(const Node& node) {
 
 void TouchDispatcher::begin(std::int64_t finger, Point at) {
     cancel(finger);  // its end has been lost
+    if (isSecondTap(at)) return;
+    mHasScreenChanged = false;
     const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
     const Ref<TextField> typed = TextField::withKeyboard();
     offer(finger, touch);
     if (typed) typed->screenTouched(touch);
+}
+
+bool TouchDispatcher::isSecondTap(Point at) const {
+    constexpr std::int64_t kLongestPause = 300;
+    constexpr float kReach = 60;
+    return mHasScreenChanged && mLastEnd && Clock::milliseconds() - mLastEndTime < kLongestPause &&
+           (at - *mLastEnd).length() < kReach;
 }
 
 void TouchDispatcher::offer(std::int64_t finger, const Touch& touch) {
@@ -111,7 +121,11 @@ void TouchDispatcher::finish(std::int64_t finger, std::optional<Point> at, Call 
     if (found == mTouches.end()) return;
     Claimed touch = std::move(*found);
     mTouches.erase(found);
-    if (at) touch.touch.previous = std::exchange(touch.touch.now, *at);
+    if (at) {
+        touch.touch.previous = std::exchange(touch.touch.now, *at);
+        mLastEnd = *at;
+        mLastEndTime = Clock::milliseconds();
+    }
     deliver(touch, call);
 }
 

@@ -26,6 +26,12 @@ class TouchDispatcher {
     // Whether the node gets the rest of this finger's touch.
     bool hasClaimed(const Node& node, std::int64_t finger);
 
+    // What is open has changed. When a tap did it, the second half of a double tap would meet something that the player
+    // has not seen yet: it reaches nothing.
+    void screenChanged() { mHasScreenChanged = true; }
+    // The next touch is no second half, however soon it comes.
+    void forgetTap() { mLastEnd.reset(); }
+
     // Told by the nodes.
     void enter(Node& node);
     void offerTo(Node& node);
@@ -39,6 +45,7 @@ class TouchDispatcher {
         std::vector<Weak<Node>> claimants;  // in the order in which they claimed it
     };
 
+    bool isSecondTap(Point at) const;
     void offer(std::int64_t finger, const Touch& touch);
     static int turnOf(const Node& node);
     std::vector<Claimed>::iterator find(std::int64_t finger);
@@ -48,6 +55,9 @@ class TouchDispatcher {
     std::vector<Node*> mTakers;
     std::vector<Claimed> mTouches;
     int mLastTouch = 0;
+    std::optional<Point> mLastEnd;
+    std::int64_t mLastEndTime = 0;
+    bool mHasScreenChanged = false;  // since the latest touch began
     unsigned mEntries = 0;
 };
 

@@ -92,7 +92,8 @@ class BuffActivityRow : public Node {
 BuffActivityManageView::BuffActivityManageView()
     : QueueKeeper(
           kActivityQueue, {.interval = 0.5f, .posts = false},
-          PopupFrame{.picture = "bg_buffmange.png", .closeButton = "btn_back_small_nor.png", .folder = kUnionImages}) {
+          PopupFrame{
+              .picture = "bg_buffmange.png", .closeButton = "btn_back_small_nor.png", .folders = {kUnionImages}}) {
     const ResPath images(kUnionImages, "UI/Icon");
     const auto configs = BuffActivityConfig::loadFromFile("UnionActivity.bin");
     const bool isChairman = UnionManage::shared().myUnion().heroName == ownPlayer().name;

@@ -12,7 +12,7 @@
 
 namespace game {
 
-UnionWealthView::UnionWealthView() : FramedPopup({.picture = "union_wealth_bg.png", .folder = kUnionImages}) {
+UnionWealthView::UnionWealthView() : FramedPopup({.picture = "union_wealth_bg.png", .folders = {kUnionImages}}) {
     const ResPath images(kUnionImages);
     content().add(positionNames());
     mHighlight = &content().add(make<Sprite>("union_highlight.png"), {.at = positionRowAt(0), .order = 100});

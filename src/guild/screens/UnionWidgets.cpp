@@ -34,7 +34,7 @@ float unionRowHeight() {
 }  // namespace
 
 PopupFrame unionFrame(Size size, std::string_view title, std::string_view picture) {
-    return {size, title, picture, "ic_back_big_nor.png", kUnionImages};
+    return {size, title, picture, "ic_back_big_nor.png", {kUnionImages}};
 }
 
 Ref<Label> fittedLabel(std::string_view words, float room, const TextStyle& style) {

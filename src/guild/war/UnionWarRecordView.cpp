@@ -22,7 +22,7 @@ UnionWarRecordView::UnionWarRecordView(const RecordPlayer& record)
     : FramedPopup({.size = {520, 345},
                    .title = "title_union_war_my_record.png",
                    .picture = "alarmview_bg_2.png",
-                   .folder = "gfx/FightReward"}) {
+                   .folders = {"gfx/FightReward"}}) {
     const ResPath images("gfx/FightReward");
     title()->setPosition({260, 341});
     content().add(make<Sprite>(pictureOfWarResult(record.result)), {.at = {260, 355}, .anchor = {0.5f, 0}});

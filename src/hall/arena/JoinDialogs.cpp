@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 PopupFrame joinFrame(Size size, std::string_view title) {
-    return {.size = size, .title = title, .picture = "alarmview_bg_2.png", .folder = "UI/Lobby/room"};
+    return {.size = size, .title = title, .picture = "alarmview_bg_2.png", .folders = {"UI/Lobby/room"}};
 }
 
 Look joinButton() {

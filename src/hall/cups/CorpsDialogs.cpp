@@ -13,7 +13,7 @@ namespace game {
 namespace {
 
 PopupFrame corpsFrame(const char* picture, const char* closeButton = "btn_back_small_nor.png") {
-    return {.picture = picture, .closeButton = closeButton, .folder = "UI/Pvp2v2"};
+    return {.picture = picture, .closeButton = closeButton, .folders = {"UI/Pvp2v2"}};
 }
 
 void addCorpsOkButton(Menu& menu, Callback<MenuItem&> onTap) {

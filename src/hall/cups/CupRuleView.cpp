@@ -16,7 +16,7 @@ namespace game {
 CupRuleView::CupRuleView(Cup cup)
     : FramedPopup({.picture = cup == Cup::solo ? "bg_Personal_Qualifying_Rule.png" : "bg_2v2_rim_award_rule.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folder = "UI/PersonalQualifying"},
+                   .folders = {"UI/PersonalQualifying"}},
                   {.dimmed = false}),
       mCup(cup) {
     closeButton()->setScale(0.8f);

@@ -19,7 +19,7 @@ void enterCup(int scene, const char* levelSwitch, const char* hint) {
 
 RankBattleEntrance::RankBattleEntrance()
     : FramedPopup(
-          {.picture = "rank_battle_entrance_bg.png", .closeButton = "ic_back_big_nor.png", .folder = "UI/Vip"}) {
+          {.picture = "rank_battle_entrance_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     const ResPath images("UI/Vip");
     const float top = content().size().height;
     closeButton()->setAnchor({0.5f, 0.5f});

@@ -18,7 +18,7 @@ GameRoomBettingInput::GameRoomBettingInput()
     : FramedPopup({.size = {470, 260},
                    .title = "txt_betting_chip.png",
                    .picture = "alarmview_bg_2.png",
-                   .folder = "UI/Lobby/roomSetting"}) {
+                   .folders = {"UI/Lobby/roomSetting"}}) {
     const ResPath images("UI/Lobby/roomSetting", "UI/Pack");
     auto& row = content().add(make<NineSlice>("bg_ellipse_6.png", Size{430, 100}), {.at = {235, 136}});
     row.add(make<Sprite>("txt_input_chip.png"), {.at = {75, 50}});

@@ -24,9 +24,11 @@ bool choosesMap() {
 }
 
 PopupFrame settingsFrame() {
-    if (choosesMap()) return {.picture = "alarmview_bg_pk.png", .folder = kSettingPictures};
-    return {
-        .size = {520, 330}, .title = "room_setting.png", .picture = "alarmview_bg_2.png", .folder = kSettingPictures};
+    if (choosesMap()) return {.picture = "alarmview_bg_pk.png", .folders = {kSettingPictures}};
+    return {.size = {520, 330},
+            .title = "room_setting.png",
+            .picture = "alarmview_bg_2.png",
+            .folders = {kSettingPictures}};
 }
 
 // Map 0 stands for any, and has its picture among the room's.

@@ -57,7 +57,7 @@ SelectPropertyView::SelectPropertyView()
                    .title = "txt_select_property.png",
                    .picture = "alarmview_bg_2.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folder = "UI/Lobby/inRoom"}),
+                   .folders = {"UI/Lobby/inRoom"}}),
       mTexts(&addItemPanel(content(), 12, 130)) {
     const ResPath images("UI/Skill");
     title()->setPosition({229, 521});

@@ -15,7 +15,7 @@
 namespace game {
 
 ChangeUserPwdView::ChangeUserPwdView(Mode mode)
-    : FramedPopup({.size = {640, 420}, .folder = "UI/GameSetting"}), mMode(mode) {
+    : FramedPopup({.size = {640, 420}, .folders = {"UI/GameSetting"}}), mMode(mode) {
     const ResPath images("UI/Common", "UI/GameSetting");
     content().add(make<FontLabel>(text("TXT_LOGIN_XIUGAI"), "ui_bmfont_30_nor.fnt"),
                   {.at = {320, 412}, .anchor = {0.5f, 1}});

@@ -11,7 +11,7 @@
 namespace game {
 
 InputChangeCodeView::InputChangeCodeView()
-    : FramedPopup({.size = {440, 300}, .title = "TXT_MENU_DUIHUAN", .folder = "UI/GameSetting"}) {
+    : FramedPopup({.size = {440, 300}, .title = "TXT_MENU_DUIHUAN", .folders = {"UI/GameSetting"}}) {
     const ResPath images("UI/Common", "UI/GameSetting");
     addPanel(content(), "bg_ellipse_5.png", {20, 106, 400, 130});
     content().add(make<Label>(text("TXT_CHAT_DUIHUANMA"), TextStyle{.font = "Helvetica", .size = 18}),

@@ -53,7 +53,7 @@ FormAndSdkLoginView::FormAndSdkLoginView(const FormAndSdkEdition& edition, Handl
 
 SmallServerListView::SmallServerListView(const std::vector<ServerBase>& servers, int lastServer,
                                          const Callback<const ServerBase&>& onChoose)
-    : FramedPopup({.picture = "server_list_frame.png", .folder = "UI/Login"}, {.dimmed = false}) {
+    : FramedPopup({.picture = "server_list_frame.png", .folders = {"UI/Login"}}, {.dimmed = false}) {
     constexpr Size kView{475, 155};
     constexpr float kRowHeight = 65;
     const ResPath images("UI/Login");

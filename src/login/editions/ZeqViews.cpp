@@ -63,7 +63,7 @@ void ZEQAssessView::showAssessView() {
 }
 
 ZEQAssessView::ZEQAssessView()
-    : FramedPopup({.picture = "assess_bg.png", .closeButton = "btn_back_small_nor.png", .folder = "UI/ZEQ"}) {
+    : FramedPopup({.picture = "assess_bg.png", .closeButton = "btn_back_small_nor.png", .folders = {"UI/ZEQ"}}) {
     const ResPath images("UI/ZEQ");
     addButton("assess_btn_now.png", {.at = {487, 54}}, slot(this, [this] {
                   doNativeMethod(ZeqPlatform::kHelper, "receiveJNICallGotoMarket");
@@ -83,7 +83,7 @@ ZEQHelpCenterView::ZEQHelpCenterView()
                    .title = "self-help-center.png",
                    .picture = "bg_ellipse_9.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folder = "UI/ZEQ"}) {
+                   .folders = {"UI/ZEQ"}}) {
     const ResPath images("UI/ZEQ");
     content().add(make<NineSlice>("bg_ellipse_10.png", Size{758, 226}), {.at = {391, 174}});
     content().add(make<Sprite>("flower.png"), {.at = {50, 322}});

@@ -10,6 +10,7 @@
 #include "engine/input/EditBox.h"
 #include "engine/input/Menu.h"
 #include "login/roles/Entrance.h"
+#include "ui/popups/AlertView.h"
 #include "ui/text/TextRules.h"
 
 namespace game {
@@ -69,7 +70,7 @@ void CharacterView::readProposedName(PackageUnit& in) {
 void CharacterView::readCreation(PackageUnit& in) {
     // Why it refuses a name, the server says in a message of its own.
     if (in.readByte() != 1) return;
-    takeRole(in);
+    if (!takeRole(in)) return AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
     SceneSwitchSetManage::shared().switchScene(kFirstFightScene);
     ChannelManager::shared().onRegisterRole(mName->text());
 }

@@ -31,10 +31,11 @@ void showRoleScreen(const Ref<Node>& screen) {
     SceneSwitchSetManage::shared().switchScene(AutoQuitScene::holding(screen), "Character");
 }
 
-void enterWithRole(PackageUnit& in, int scene) {
+bool enterWithRole(PackageUnit& in, int scene) {
+    if (!takeRole(in)) return false;
     NetWork::shared().startHeart();
-    takeRole(in);
     SceneSwitchSetManage::shared().switchScene(scene);
+    return true;
 }
 
 }  // namespace
@@ -42,8 +43,7 @@ void enterWithRole(PackageUnit& in, int scene) {
 bool openEntrance(Entrance entrance, PackageUnit& in, int account) {
     switch (entrance) {
         case Entrance::hall:
-            enterWithRole(in, kHallScene);
-            return true;
+            return enterWithRole(in, kHallScene);
         case Entrance::roleCreation:
             SceneSwitchSetManage::shared().setCurrentScene(kRoleCreationScene);
             showRoleScreen(make<CharacterView>(account));
@@ -52,17 +52,20 @@ bool openEntrance(Entrance entrance, PackageUnit& in, int account) {
             showRoleScreen(make<SelectRoleView>(readRoles(in), account));
             return true;
         case Entrance::firstFight:
-            enterWithRole(in, kFirstFightScene);
-            return true;
+            return enterWithRole(in, kFirstFightScene);
     }
     return false;
 }
 
-void takeRole(PackageUnit& in) {
-    PlayerManage::shared().readSelfPlayerInfo(in);
+bool takeRole(PackageUnit& in) {
+    if (!PlayerManage::shared().readSelfPlayerInfo(in)) {
+        gameLog.error("the own player's record can't be read");
+        return false;
+    }
     const Player& self = ownPlayer();
     ChannelManager::shared().returnSdkInfo(ServersManager::lastServerId(), self.uid, self.name, self.level);
     post("gameSettingNotification");
+    return true;
 }
 
 }  // namespace game

@@ -115,7 +115,8 @@ void SelectRoleView::sendForChosen(int request) const {
 
 void SelectRoleView::readEntry(PackageUnit& in) {
     const auto entrance = static_cast<Entrance>(in.readByte());
-    if (entrance == Entrance::hall || entrance == Entrance::firstFight) openEntrance(entrance, in, mAccount);
+    if (entrance != Entrance::hall && entrance != Entrance::firstFight) return;
+    if (!openEntrance(entrance, in, mAccount)) AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
 }
 
 void SelectRoleView::readDeletion(PackageUnit& in) {

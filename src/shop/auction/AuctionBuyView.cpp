@@ -13,7 +13,7 @@ namespace game {
 AuctionBuyView::AuctionBuyView(const AuctionProp& lot, Kind kind)
     : FramedPopup({.size = {518, 244},
                    .title = kind == Kind::buyOut ? "auction_price_text.png" : "auction_bid_text.png",
-                   .folder = "UI/Auction"}),
+                   .folders = {"UI/Auction"}}),
       mLot(lot),
       mPrice(kind == Kind::buyOut ? lot.flatlyPrice : lot.nextBid()) {
     const ResPath images("UI/Common", "UI/Auction");

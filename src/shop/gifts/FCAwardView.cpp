@@ -30,7 +30,7 @@ std::vector<AwardProp> firstChargeAwards() {
 
 }  // namespace
 
-FCAwardView::FCAwardView() : FramedPopup({.picture = "bg_award_view.png", .closeButton = {}, .folder = "UI/Vip"}) {
+FCAwardView::FCAwardView() : FramedPopup({.picture = "bg_award_view.png", .closeButton = {}, .folders = {"UI/Vip"}}) {
     constexpr Point kRecharge{435, 44};
     const ResPath images("UI/Common", "UI/Vip");
     addButton("ic_back_big_nor.png", {.at = {792, 542}}, slot<&FCAwardView::dismiss>(this));

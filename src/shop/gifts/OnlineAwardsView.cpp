@@ -6,7 +6,8 @@
 
 namespace game {
 
-OnlineAwardsView::OnlineAwardsView() : FramedPopup({.picture = "chest_bg.png", .closeButton = {}, .folder = "UI/Vip"}) {
+OnlineAwardsView::OnlineAwardsView()
+    : FramedPopup({.picture = "chest_bg.png", .closeButton = {}, .folders = {"UI/Vip"}}) {
     const ResPath images("UI/Common", "UI/Vip");
     const auto [width, height] = content().size();
     addButton("btn_back_normal_nor.png", {.at = {width - 15, height - 83}, .anchor = {1, 1}},

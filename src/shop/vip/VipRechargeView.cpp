@@ -10,7 +10,7 @@
 namespace game {
 
 VipRechargeView::VipRechargeView()
-    : FramedPopup({.picture = "vip_recharge_bg.png", .closeButton = "ic_back_big_nor.png", .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "vip_recharge_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     constexpr std::size_t kFirstChoice = 2;
     if (mTypes.empty()) return;
     const ResPath images("UI/Vip");

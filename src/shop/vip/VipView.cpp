@@ -29,7 +29,7 @@ std::string vipTimeLeft(int seconds) {
 }  // namespace
 
 VipViewBase::VipViewBase(std::string_view openButton, std::string_view renewButton, Point buttonPlace)
-    : FramedPopup({.picture = "vip_bg.png", .closeButton = "ic_back_big_nor.png", .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "vip_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     const ResPath images("UI/Vip");
     const auto recharge = slot(this, [] { make<VipRechargeView>()->show(); });
     mOpen = &addButton(openButton, {.at = buttonPlace}, recharge);

@@ -3,7 +3,6 @@
 #include "bag/PackManage.h"
 #include "bag/windows/PackView.h"
 #include "core/Table.h"
-#include "core/network/SendablePack.h"
 #include "items/model/Amounts.h"
 #include "items/model/Equipment.h"
 #include "items/model/PropManage.h"
@@ -46,7 +45,7 @@ int QuenchingManager::costOf(const QuenchingEntries& materials) {
     return toAmount(cost);
 }
 
-void QuenchingManager::sendQuench(PackType pack, int position, const QuenchingEntries& materials) {
+bool QuenchingManager::sendQuench(PackType pack, int position, const QuenchingEntries& materials) {
     SendablePack request(8500, 8560);
     request.writeByte(static_cast<int>(pack)).writeShort(position).writeByte(static_cast<int>(materials.size()));
     for (const auto& entry : materials) {
@@ -54,11 +53,10 @@ void QuenchingManager::sendQuench(PackType pack, int position, const QuenchingEn
             .writeShort(entry.stack->position)
             .writeShort(entry.count);
     }
-    request.send();
+    return mRequest->send(request);
 }
 
 void QuenchingManager::parseQuenchingResult(PackageUnit& in) {
-    // After a double tap a refusal follows the success in the same frame, and must not wipe it out.
     if (in.readByte() == 0) return;
     const auto pack = static_cast<PackType>(in.readByte());
     const int position = in.readSignedShort();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "items/model/PackageProp.h"
 
 namespace game {
@@ -37,12 +38,15 @@ class QuenchingManager : public Keeper<QuenchingManager> {
     // In gold.
     static int costOf(const QuenchingEntries& materials);
 
-    static void sendQuench(PackType pack, int position, const QuenchingEntries& materials);
+    // False while an earlier one is pending.
+    bool sendQuench(PackType pack, int position, const QuenchingEntries& materials);
+    bool isQuenching() const { return mRequest->isAwaited(); }
     void parseQuenchingResult(PackageUnit& in);
 
   private:
     void tellViews();
 
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(8561);
     std::vector<QuenchingConfig> mStages;
     PackType mResultPack = PackType::items;
     int mResultPosition = -1;

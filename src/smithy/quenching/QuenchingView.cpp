@@ -68,7 +68,7 @@ class QuenchingListCell : public Grid {
 };
 
 QuenchingView::QuenchingView(PackageProp& equipment)
-    : FramedPopup({.size = {697, 600}, .picture = "quenching_bg.png", .folder = "UI/Quenching"}) {
+    : FramedPopup({.size = {697, 600}, .picture = "quenching_bg.png", .folders = {"UI/Quenching"}}) {
     const ResPath images("UI/Quenching");
     const TextStyle style{.color = kQuenchingTextColor};
     content().add(make<Label>(text("TXT_UNION_CUIHUO_02"), style), {.at = {30, 515}, .anchor = {0, 0.5f}});
@@ -222,16 +222,17 @@ void QuenchingView::moveEntry(Side& from, const PackageProp& stack, int count) {
 
 void QuenchingView::quench() {
     if (mSelected.entries.empty()) return PopHintBaseView::showMessage(text("TXT_UNION_CUIHUOWUPIN"));
+    auto& keeper = QuenchingManager::shared();
     const auto& bag = PackManage::shared();
     const auto isThere = [&bag](const QuenchingCellDataStruct& entry) { return bag.isStillThere(*entry.stack); };
     if (bag.isStillThere(*mEquipment) && std::ranges::all_of(mSelected.entries, isThere)) {
-        mAwaitsAnswer = true;
-        return QuenchingManager::sendQuench(mEquipment->pack, mEquipment->position, mSelected.entries);
+        if (keeper.sendQuench(mEquipment->pack, mEquipment->position, mSelected.entries)) mAwaitsAnswer = true;
+        return;
     }
     // A request names places only, and other things lie there now: the player has to choose again.
     PackageProp* now = findSlot(bag.slots(mEquipment->pack), mEquipment->position);
     if (now && now->prop->sid() == mEquipment->prop->sid()) return refresh(*now);
-    if (!mAwaitsAnswer) dismiss();
+    if (!keeper.isQuenching()) dismiss();
 }
 
 }  // namespace game

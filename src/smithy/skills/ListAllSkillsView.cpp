@@ -38,7 +38,7 @@ class ListSkillCell : public Grid {
 }  // namespace
 
 ListAllSkillsView::ListAllSkillsView()
-    : FramedPopup({.size = {960, 626}, .picture = "sr_listAllSkills_bg.png", .folder = "UI/WeaponUp"}) {
+    : FramedPopup({.size = {960, 626}, .picture = "sr_listAllSkills_bg.png", .folders = {"UI/WeaponUp"}}) {
     listSkills(RefiningSkillType::active, 310);
     listSkills(RefiningSkillType::passive, 50);
 }

@@ -90,7 +90,7 @@ Ref<SkillRefiningView> SkillRefiningView::open() {
 }
 
 SkillRefiningView::SkillRefiningView()
-    : FramedPopup({.size = {1280, 720}, .picture = "bg_weapon_up.jpg", .folder = "UI/WeaponUp"}) {
+    : FramedPopup({.size = {1280, 720}, .picture = "bg_weapon_up.jpg", .folders = {"UI/WeaponUp"}}) {
     const ResPath images("UI/WeaponUp");
     const auto addLine = [this](Point at, float anchor) {
         return &content().add(make<Label>("", TextStyle{.color = kPopupTextColor}),

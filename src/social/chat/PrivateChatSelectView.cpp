@@ -12,7 +12,7 @@
 namespace game {
 
 PrivateChatSelectView::PrivateChatSelectView()
-    : FramedPopup({.picture = "private_chat_popview.png", .folder = "UI/chat"}) {
+    : FramedPopup({.picture = "private_chat_popview.png", .folders = {"UI/chat"}}) {
     constexpr int kLongestName = 16;
     const ResPath images("UI/chat", "UI/Common", "UI/Mall");
     const Point middle = Rect({}, content().size()).centre();

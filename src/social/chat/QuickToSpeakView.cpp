@@ -41,7 +41,7 @@ ListView& addPhraseList(Node& popup, float width, Callback<TableCell&> fillRow) 
 
 }  // namespace
 
-QuickToSpeakView::QuickToSpeakView() : FramedPopup({.picture = "bg_quick_speak.png", .folder = "UI/chat"}) {
+QuickToSpeakView::QuickToSpeakView() : FramedPopup({.picture = "bg_quick_speak.png", .folders = {"UI/chat"}}) {
     const ResPath images("UI/Common", "UI/Mail", "UI/chat");
     const float middle = content().size().width / 2;
     mList = &addPhraseList(content(), 497, slot<&QuickToSpeakView::fillRow>(this));
@@ -74,7 +74,7 @@ void QuickToSpeakView::sendPhrase() {
 // ---- the editor
 
 QuickToSpeakSetView::QuickToSpeakSetView()
-    : FramedPopup({.picture = "bg_quick_speak_set.png", .folder = "UI/chat"}), mPhrases(loadPhrases()) {
+    : FramedPopup({.picture = "bg_quick_speak_set.png", .folders = {"UI/chat"}}), mPhrases(loadPhrases()) {
     const ResPath images("UI/Common", "UI/Mail", "UI/chat");
     addPhraseList(content(), 576, slot<&QuickToSpeakSetView::fillRow>(this)).reload(mPhrases.size());
     addButton("btn_quick_speak_save.png", {.at = {content().size().width / 2, 48}},

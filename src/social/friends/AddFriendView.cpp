@@ -22,7 +22,7 @@ AddFriendView::AddFriendView(EPlayerRelationType relation)
           {.size = {480, 300},
            .title = relation == EPlayerRelationType::blacklist ? "txt_add_blacklist.png" : "txt_add_friends.png",
            .picture = "alarmview_bg_2.png",
-           .folder = "UI/Friends"}),
+           .folders = {"UI/Friends"}}),
       mRelation(relation) {
     const ResPath images("UI/Common", "UI/Friends");
     const auto chooseMode = slot(this, [this](int mode) { mSearchesById = mode == kSearchById; });

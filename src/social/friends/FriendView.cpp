@@ -75,7 +75,7 @@ Ref<Node> getListItemView(const Friend& contact, int index) {
 }  // namespace
 
 FriendView::FriendView()
-    : FramedPopup({.size = {500, 594}, .title = "txt_list_of_social.png", .folder = "UI/Friends"}) {
+    : FramedPopup({.size = {500, 594}, .title = "txt_list_of_social.png", .folders = {"UI/Friends"}}) {
     const ResPath images("UI/Common", "UI/Friends");
     auto& tabs = content().add(make<MutexButtonGroup>(slot(this,
                                                            [this](int tab) {

@@ -85,7 +85,7 @@ MailView::MailView()
                    .title = "txt_my_mail_title.png",
                    .picture = "mail_bg_1.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folder = "UI/Mail"}) {
+                   .folders = {"UI/Mail"}}) {
     const ResPath images("UI/Mail", "UI/Mall", "UI/Common");
     content().add(make<Sprite>("flower.png"), {.at = {505, 661}});
     mPane = &content().add(make<MailPane>(), {.at = {628, 92}});

@@ -9,7 +9,7 @@
 
 namespace game {
 
-SendMailView::SendMailView() : FramedPopup({.picture = "mail_send_bg.png", .folder = "UI/Mail"}) {
+SendMailView::SendMailView() : FramedPopup({.picture = "mail_send_bg.png", .folders = {"UI/Mail"}}) {
     constexpr int kLongestName = 18, kPriceDigits = 5;
     const ResPath images("UI/Mail", "UI/Common", "UI/Pack");
     auto& receiver = content().add(make<EditBox>("bg_ellipse_4.png", Size{300, 46}), {.at = {250, 548}});

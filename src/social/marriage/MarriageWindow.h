@@ -14,7 +14,8 @@ class MarriageWindow : public FramedPopup {
 
   protected:
     explicit MarriageWindow(std::string_view picture, std::string_view title = {})
-        : FramedPopup({.title = title, .picture = picture, .closeButton = "bg_back_marry_nor.png", .folder = kFolder}) {
+        : FramedPopup(
+              {.title = title, .picture = picture, .closeButton = "bg_back_marry_nor.png", .folders = {kFolder}}) {
         const ResPath images(kFolder);
         closeButton()->setLook(ItemState::selected, "bg_back_marry_sel.png");
     }

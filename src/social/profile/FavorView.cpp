@@ -21,7 +21,7 @@ std::string combinationQuestion(int first, int second) {
 
 }  // namespace
 
-FavorView::FavorView() : FramedPopup({.picture = "favor_bg.png", .closeButton = {}, .folder = kFavorFolder}) {
+FavorView::FavorView() : FramedPopup({.picture = "favor_bg.png", .closeButton = {}, .folders = {kFavorFolder}}) {
     const ResPath images(kFavorFolder, "UI/Common");
     addButton("btn_back_small_nor.png", {.at = {783, 513}}, slot<&FavorView::dismiss>(this));
     addButton("favor_help.png", {.at = {706, 515}}, slot<&FavorView::showHelp>(this));
@@ -66,7 +66,7 @@ void FavorView::showHelp() {
 }
 
 FaConfirmView::FaConfirmView(int first, int second)
-    : FramedPopup({.picture = "favor_merge_bg.png", .closeButton = {}, .folder = kFavorFolder}) {
+    : FramedPopup({.picture = "favor_merge_bg.png", .closeButton = {}, .folders = {kFavorFolder}}) {
     const ResPath images(kFavorFolder, "UI/Common");
     content().add(
         make<Label>(combinationQuestion(first, second), TextStyle{.box = {600, 98}, .vertical = AlignVertical::centre}),

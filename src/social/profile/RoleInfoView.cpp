@@ -27,7 +27,7 @@ constexpr int Attributes::*kProfileAttributes[] = {&Attributes::life,        nul
 }  // namespace
 
 RoleInfoView::RoleInfoView(const ProfileLayout& layout)
-    : FramedPopup({.picture = layout.picture, .folder = "UI/Role"}), mLayout(layout) {
+    : FramedPopup({.picture = layout.picture, .folders = {"UI/Role"}}), mLayout(layout) {
     observe<&RoleInfoView::commonResponds>("commonRecvBuffer");
 }
 

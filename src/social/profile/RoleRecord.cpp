@@ -11,7 +11,7 @@
 namespace game {
 
 RoleRecord::RoleRecord(const Player& player)
-    : FramedPopup({.picture = "bg_statistics.png", .folder = "UI/Role"}, {.dimmed = false}) {
+    : FramedPopup({.picture = "bg_statistics.png", .folders = {"UI/Role"}}, {.dimmed = false}) {
     const auto addText = [this](const std::string& value, Point at) {
         content().add(make<Label>(value, TextStyle{.size = 22, .color = kPopupTextColor}),
                       {.at = at, .anchor = {0.5f, 0.5f}});

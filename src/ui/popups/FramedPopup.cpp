@@ -7,8 +7,10 @@
 
 namespace game {
 
-FramedPopup::FramedPopup(const PopupFrame& frame, PopupKind kind) : PopViewBase(kind) {
-    const ResPath images("UI/Common", frame.folder);
+FramedPopup::FramedPopup(const PopupFrame& frame, PopupKind kind)
+    : PopViewBase(kind), mFolders(frame.folders.begin(), frame.folders.end()) {
+    const ResPath common("UI/Common");
+    const ResPath pictures = images();
     const auto ground = make<NineSlice>(frame.picture);
     if (frame.size != Size{}) ground->setSize(frame.size);
     const auto [width, height] = ground->size();

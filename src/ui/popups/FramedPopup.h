@@ -1,7 +1,10 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
+#include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "ui/popups/PopViewBase.h"
 
@@ -15,8 +18,8 @@ struct PopupFrame {
     std::string_view picture = "alarmview_bg.png";
     // Empty: there is none.
     std::string_view closeButton = "btn_back_normal_nor.png";
-    // Where these pictures lie, unless they are common to all popups.
-    std::string_view folder = {};
+    // Where the popup's pictures lie, unless they are common to all popups.
+    std::vector<std::string_view> folders = {};
 };
 
 // The usual window: a frame in the middle of the dimmed screen, with a title and a close button. What it shows is
@@ -35,8 +38,12 @@ class FramedPopup : public PopViewBase {
     Node* title() const { return mTitle; }
     // What the close button does.
     virtual void close() { dismiss(); }
+    // Its folders, for whatever makes pictures once it is built; what lists ask for later finds them by itself.
+    //   const ResPath pictures = images();
+    ResPath images() const { return ResPath(mFolders); }
 
   private:
+    std::vector<std::string> mFolders;
     Menu* mMenu;
     Node* mTitle = nullptr;
     MenuItem* mCloseButton = nullptr;

@@ -24,7 +24,8 @@ Ref<Node> helpText(std::string_view text, Color color, float fontSize) {
 
 }  // namespace
 
-HelpInfoPopView::HelpInfoPopView(std::string_view image) : FramedPopup({.picture = image, .folder = kFolder}, kClear) {}
+HelpInfoPopView::HelpInfoPopView(std::string_view image)
+    : FramedPopup({.picture = image, .folders = {kFolder}}, kClear) {}
 
 HelpInfoPopView::HelpInfoPopView(std::string_view image, std::string_view titleImage)
     : HelpInfoPopView(makeFrom<Sprite>(kFolder, image), kHighestPicture, titleImage) {}
@@ -36,7 +37,7 @@ HelpInfoPopView::HelpInfoPopView(const Ref<Node>& help, float highest, std::stri
     : FramedPopup(
           {.size = {help->size().width + kBorder.width, std::min(help->size().height, highest) + kBorder.height},
            .title = titleImage,
-           .folder = kFolder},
+           .folders = {kFolder}},
           kClear) {
     const auto [width, height] = content().size();
     if (title()) {

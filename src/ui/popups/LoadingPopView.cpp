@@ -13,8 +13,9 @@ Weak<LoadingPopView> openLoading;
 
 }  // namespace
 
-void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callback<> onTimeUp) {
-    if (!Stage::shared().scene()) return;
+// Null when no scene runs.
+Ref<LoadingPopView> LoadingPopView::open(std::string_view tip) {
+    if (!Stage::shared().scene()) return nullptr;
     if (!isLoading()) {
         const auto opened = make<LoadingPopView>();
         opened->show();
@@ -22,15 +23,34 @@ void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callba
     }
     const Ref<LoadingPopView> view = openLoading.get();
     if (!tip.empty()) view->setLabelTips(tip);
+    return view;
+}
+
+void LoadingPopView::showLoading(std::string_view tip, float longestWait, Callback<> onTimeUp) {
+    const Ref<LoadingPopView> view = open(tip);
+    if (!view) return;
+    view->mIsHeld = true;
     if (longestWait <= 0) return;
     view->mOnTimeUp = std::move(onTimeUp);
     view->unschedule<&LoadingPopView::giveUp>();
     view->scheduleOnce<&LoadingPopView::giveUp>(longestWait);
 }
 
+void LoadingPopView::showWhile(const Ref<PendingRequest>& request, std::string_view tip) {
+    if (!request->isAwaited()) return;
+    if (const Ref<LoadingPopView> view = open(tip)) view->mRequests.emplace_back(request);
+}
+
 void LoadingPopView::hideLoading() {
-    if (const Ref<LoadingPopView> view = openLoading.get()) view->dismiss();
-    openLoading = {};
+    const Ref<LoadingPopView> view = openLoading.get();
+    if (!view) return;
+    view->mIsHeld = false;
+    view->closeIfDone();
+}
+
+void LoadingPopView::closeIfDone() {
+    std::erase_if(mRequests, [](const auto& request) { return !request || !request->isAwaited(); });
+    if (!mIsHeld && mRequests.empty()) dismiss();
 }
 
 bool LoadingPopView::isLoading() {
@@ -38,11 +58,13 @@ bool LoadingPopView::isLoading() {
 }
 
 LoadingPopView::LoadingPopView() : PopViewBase({.dimmed = false}) {
+    observe<&LoadingPopView::closeIfDone>(PendingRequest::kEnded);
     add(make<CCActivityIndicatorEx>(), {.at = {Stage::size().width / 2, 400}}).startAnimating();
 }
 
 void LoadingPopView::giveUp() {
-    dismiss();
+    mIsHeld = false;
+    closeIfDone();
     mOnTimeUp();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Log.h"
+#include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Stage.h"
 
 namespace game {
@@ -16,12 +17,14 @@ constexpr int kPriorityStep = 10;
 bool PopViewManager::addPopView(const Ref<PopViewBase>& popup) {
     Scene* scene = Stage::shared().scene();
     if (!scene) return false;
+    TouchDispatcher::shared().screenChanged();
     mShown.push_back(popup);
     scene->add(popup, {.at = Point{}});
     return true;
 }
 
 void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
+    TouchDispatcher::shared().screenChanged();
     popup->remove();
     std::erase(mShown, popup);
     // A popup that was not top gives back a step that it never took, one that was shown again took two. The numbers

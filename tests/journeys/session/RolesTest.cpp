@@ -1,4 +1,5 @@
 #include "actors/players/PlayerManage.h"
+#include "core/scenes/SceneNumbers.h"
 #include "login/roles/CharacterView.h"
 #include "tests/journeys/PlayTest.h"
 
@@ -86,6 +87,24 @@ TEST_F(RolesTest, TheChosenRoleStaysChosenWhenOneBeforeItIsDeleted) {
     EXPECT_EQ(lastSent(207), (Fields{1001, 2001}.bytes));
     EXPECT_EQ(sceneName(), "GameHall");
     EXPECT_EQ(ownPlayer().name, "Bao");
+}
+
+TEST_F(RolesTest, ACutRecordLeadsIntoNoSceneAndHeCanTryAgain) {
+    tolerate("packet 16");
+    gameServer().roles.push_back(ServerPlayer::other(2000));
+    gameServer().answerOnce(21, Reply{16, i8(0), 1001});
+    logInUntil("TXT_LOGIN_WARN_NOT_LOGIN");
+    tap(kOk);
+    EXPECT_TRUE(isAtLogin());
+    logInUntil(kDelete);
+    tap("Mai");
+    gameServer().answerOnce(207, Reply{16, i8(0), 2000});
+    tap(kEnter);
+    await("TXT_LOGIN_WARN_NOT_LOGIN");
+    tap(kOk);
+    EXPECT_EQ(sceneName(), "Character");
+    tap(kEnter);
+    EXPECT_TRUE(reaches(kHallScene));
 }
 
 TEST_F(RolesTest, DeletingTheChosenRoleClearsTheChoiceAndALostLinkLeadsToTheLogin) {

@@ -34,7 +34,7 @@ void orderByMail(int request, int product, std::string_view address) {
 }  // namespace
 
 ChargeMailView::ChargeMailView(std::string_view address, int product, ChargeMailKind kind)
-    : FramedPopup({.picture = "diban.png", .closeButton = {}, .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "diban.png", .closeButton = {}, .folders = {"UI/Vip"}}) {
     const ResPath images("UI/Vip");
     const auto [width, height] = content().size();
     mAddress = &content().add(make<EditBox>("bg_ellipse_4.png", Size{400, 52}), {.at = {width / 2, height / 2}});
@@ -51,7 +51,7 @@ void ChargeMailView::confirm(int product, ChargeMailKind kind) {
 }
 
 ChargeChooseView::ChargeChooseView(std::string_view address, int product, ChargeMailKind kind)
-    : FramedPopup({.picture = "dcchoosebg.png", .closeButton = "ic_back_big_nor.png", .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "dcchoosebg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     const ResPath images("UI/Vip");
     const auto [picture, names] = paymentMethodsOf(kind);
     for (int index = 0; const char* name : names) {

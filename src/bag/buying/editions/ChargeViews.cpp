@@ -134,7 +134,7 @@ std::vector<std::string> otherTabsOfTH() {
 }  // namespace
 
 ChargeGridView::ChargeGridView(int columns, FillCell fillCell)
-    : FramedPopup({.picture = "charge_bg.png", .closeButton = "ic_back_big_nor.png", .folder = kChargeImages}) {
+    : FramedPopup({.picture = "charge_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {kChargeImages}}) {
     const ResPath images(kChargeImages);
     content().add(make<Sprite>("diamond_small.png"), {.at = {60, 50}});
     content().add(make<MoneyLabel>(BuyType::point, chargeStyle(20)), {.at = {84, 50}, .anchor = {0, 0.5f}});
@@ -183,7 +183,7 @@ ChargeView::ChargeView() : FramedPopup({.size = {518, 526}, .title = "TXT_MENU_M
 }
 
 ChargeViewLabelBase::ChargeViewLabelBase(const std::vector<std::string>& otherTabs)
-    : FramedPopup({.picture = "chargeViewBg.png", .closeButton = "guanbi.png", .folder = "UI/Vip"}) {
+    : FramedPopup({.picture = "chargeViewBg.png", .closeButton = "guanbi.png", .folders = {"UI/Vip"}}) {
     constexpr std::size_t kRows = 7;
     const ResPath images("UI/Vip");
     const float top = content().size().height;

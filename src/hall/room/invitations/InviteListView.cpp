@@ -45,8 +45,10 @@ InviteListView::InviteListView() : InviteListView(tabsOfRoom()) {
 }
 
 InviteListView::InviteListView(std::vector<TabTitle> tabs)
-    : FramedPopup(
-          {.size = {500, 530}, .title = "txt_invite.png", .picture = "alarmview_bg_2.png", .folder = kInvitePictures}),
+    : FramedPopup({.size = {500, 530},
+                   .title = "txt_invite.png",
+                   .picture = "alarmview_bg_2.png",
+                   .folders = {kInvitePictures}}),
       mTabs(std::move(tabs)),
       mShown(mTabs.front().tab) {
     const ResPath images(kInvitePictures);

@@ -7,7 +7,7 @@
 namespace game {
 
 RefreshConsumeAltert::RefreshConsumeAltert(RefreshType list)
-    : FramedPopup({.picture = "mall_11_refresh_alert.png", .closeButton = {}, .folder = "UI/Mall"}) {
+    : FramedPopup({.picture = "mall_11_refresh_alert.png", .closeButton = {}, .folders = {"UI/Mall"}}) {
     const ResPath images("UI/Mall", "UI/SkillCard");
     const auto [width, height] = content().size();
     const std::int64_t cost = SalePromotionNetwork::shared().getRefreshCost();
