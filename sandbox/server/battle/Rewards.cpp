@@ -28,7 +28,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         if (std::exchange(mHasBegun, true)) return {};
         const Replies results = Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)} + resultsReply() +
                                 mServer.fightNews(mOutcome.isWon, mOutcome.isStage);
-        if (mOutcome.offersRefight) return results + Reply{116, i16(kRefightPrice)};
+        if (mOutcome.refight) return results + Reply{116, i16(kRefightPrice)};
         later(kOthersPick, &RewardDraw::othersPick);
         later(kTimeOver, &RewardDraw::turnTheRest);
         return results;
@@ -46,9 +46,12 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
     }
 
     Replies answerRefight(bool wantsIt) {
-        if (!std::exchange(mOutcome.offersRefight, false)) return {};
+        constexpr double kGetsReady = 1;
+        const auto refight = std::exchange(mOutcome.refight, nullptr);
+        if (!refight) return {};
         if (!wantsIt) return Reply{118, i8(0)};
         if (mServer.player.diamonds < kRefightPrice) return Reply{118, i8(2)};
+        mServer.after(kGetsReady, refight);
         return mServer.player.pay(BuyType::point, kRefightPrice) + Reply{118, i8(1)};
     }
 

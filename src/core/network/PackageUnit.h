@@ -33,9 +33,12 @@ class PackageUnit {
     bool hasMore() const { return !mCut && mPosition < body.size(); }
     bool isCut() const { return mCut; }
     bool isUnread() const { return mPosition == 0; }
+    // When nobody knows where the next field begins.
+    void skipRest() { mPosition = body.size(); }
 
     int command;
     std::string body;
+    std::uint64_t arrival = 0;  // counts the packets of all queues
 
   private:
     std::uint32_t readNumber(std::size_t width);
