@@ -82,20 +82,18 @@ void GameRoom::readGameRoomInfo(PackageUnit& in) {
     isOwner = ownerUid == players.getSelfUid();
     if (roomType == RoomType::betting) bet = in.readInt();
 
-    if (readMembers(in) && roomType != RoomType::tower) readClosedSeats(in);
+    readMembers(in);
+    if (in.hasMore() && roomType != RoomType::tower) readClosedSeats(in);
     for (int seat = usableSeats(roomType); seat < PlayerManage::kFirstRedSeat; ++seat) setSeatClosed(seat, true);
 }
 
 // The owner of a new room is alone in it.
-bool GameRoom::readMembers(PackageUnit& in) const {
+void GameRoom::readMembers(PackageUnit& in) const {
     const int count = isOwner ? 0 : in.readSignedByte();
     const int ownSeat = isOwner ? 0 : in.readSignedByte();
     auto& players = PlayerManage::shared();
     if (isRoomSeat(ownSeat)) players.setPlayerUIRoomPos(players.getSelfUid(), ownSeat);
-    for (int i = 0; i < count && in.hasMore(); ++i) {
-        if (!readRoleInfo(in, ReadyByte::follows)) return false;
-    }
-    return true;
+    for (int i = 0; i < count && in.hasMore(); ++i) readRoleInfo(in, ReadyByte::follows);
 }
 
 std::optional<int> GameRoom::readRoleInfo(PackageUnit& in, ReadyByte ready) {
@@ -106,11 +104,11 @@ std::optional<int> GameRoom::readRoleInfo(PackageUnit& in, ReadyByte ready) {
     if (uid == 0) return seat;
 
     const bool isSelf = uid == players.getSelfUid();
-    if (!isSelf && !players.readOtherPlayerBasicInfo(players.getPlayerTypeInRoom(seat), uid, in)) return std::nullopt;
+    if (!isSelf && !players.readOtherPlayerBasicInfo(players.getPlayerTypeInRoom(seat), uid, in)) in.skipRest();
     if (isRoomSeat(seat)) players.setPlayerUIRoomPos(uid, seat);
     if (isSelf) {
         players.setPlayerUIRoomReady(uid, 0);
-    } else if (ready == ReadyByte::follows) {
+    } else if (ready == ReadyByte::follows && in.hasMore()) {
         players.setPlayerUIRoomReady(uid, in.readSignedByte());
     }
     return seat;

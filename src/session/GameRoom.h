@@ -59,7 +59,8 @@ class GameRoom : public Keeper<GameRoom> {
     // All the rest. The members become known to the PlayerManage.
     void readGameRoomInfo(PackageUnit& in);
     enum class ReadyByte { absent, follows };
-    // A member, also one who comes later. Gives his seat; none when the rest of the packet can't be read.
+    // A member, also one who comes later. Gives his seat, which he has even when his record can't be read to its end;
+    // none when the packet doesn't tell it.
     static std::optional<int> readRoleInfo(PackageUnit& in, ReadyByte ready);
 
     int roomId = 0;
@@ -74,7 +75,7 @@ class GameRoom : public Keeper<GameRoom> {
     bool isRoomSceneOpen = false;  // that of a guild war doesn't count
 
   private:
-    bool readMembers(PackageUnit& in) const;
+    void readMembers(PackageUnit& in) const;
     void readClosedSeats(PackageUnit& in);
 
     std::bitset<8> mClosedSeats;

@@ -7,6 +7,7 @@
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "session/CommonManage.h"
+#include "session/GameRoom.h"
 #include "session/guide/GuideManage.h"
 #include "social/sharing/SocialManager.h"
 #include "tests/support/GameTest.h"
@@ -238,12 +239,19 @@ TEST_F(TaskViewTest, ALevelsAwardIsTriedOnAndTheLevelSharedUnlessTheBoxIsCleared
     }
 }
 
-TEST_F(TaskViewTest, TheWarRecordWaitsForTheRewardScreenAndTheAccountDialogForTheHall) {
-    ownPlayer().isOnRewardScreen = true;
-    receive({{8710, 1, 2, 3, 4, 5, i16(1), 300, i16(7), i8(3)}, {5034}});
+TEST_F(TaskViewTest, TheWarRecordWaitsForTheLobbyAndTheAccountDialogForTheHall) {
+    auto& switcher = SceneSwitchSetManage::shared();
     const auto& popups = PopViewManager::shared().shownPopups();
+    switcher.setCurrentScene(kFightScene);
+    receive({{8710, 1, 2, 3, 4, 5, i16(1), 300, i16(7), i8(3)}, {5034}});
     EXPECT_EQ(popups.size(), 0u);
-    ownPlayer().isOnRewardScreen = false;
+    switcher.setCurrentScene(kGuildWarScene);
+    for (bool* hold : {&ownPlayer().isOnRewardScreen, &GameRoom::shared().isRoomSceneOpen}) {
+        *hold = true;
+        run(0.5f);
+        EXPECT_EQ(popups.size(), 0u);
+        *hold = false;
+    }
     run(0.5f);
     EXPECT_EQ(popups.size(), 1u);
     CommonManage::shared().popupsAllowed = true;

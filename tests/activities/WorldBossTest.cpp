@@ -1,5 +1,7 @@
 #include "activities/boss/WorldBossManager.h"
 #include "core/Texts.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
@@ -16,6 +18,7 @@ class WorldBossTest : public GameTest {
 
     WorldBossTest() {
         CommonManage::shared().popupsAllowed = true;
+        SceneSwitchSetManage::shared().setCurrentScene(kHallScene);
         server().answer(9902, [](Request&) { return Replies(); });
     }
 
@@ -65,6 +68,12 @@ TEST_F(WorldBossTest, TheFreeReturnWaitsForItsTimeWhichAlsoPassesInTheBackground
     run(0.6f);
     tap(kFreeStyle);
     EXPECT_EQ(lastEntry(), entry(2, 0));
+}
+
+TEST_F(WorldBossTest, ElsewhereNobodyIsOfferedAReturnThatOnlyTheHallCanBegin) {
+    SceneSwitchSetManage::shared().setCurrentScene(kArenaScene);
+    receive(openBoss(2, 90));
+    EXPECT_EQ(popupCount(), 0u);
 }
 
 TEST_F(WorldBossTest, ARefusedOrUnansweredReturnLeavesAWindowThatCloses) {

@@ -405,9 +405,9 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         {Reply{216, i8(0)}, "GameRoom"},
         {{Reply{216, i8(0)}, Reply{57, i8(1)}}, "SCENE_UNION_WAR_ROOM_NAME", true, true, RoomType::personalWar},
         {Reply{11033, i8(1)}, "SCENE_2V2_RANK_NAME", true, true, RoomType::corpsCup},
-        {Reply{217, i8(1), i16(3)}, "GameTaskLobby"},
+        {Reply{217, i8(1), i16(3)}, "GameTaskLobby", false},
         {Reply{217, i8(1), i16(16)}, "GameUnionWar", false},
-        {Reply{217, i8(1), i16(99)}, "GameHall"},
+        {Reply{217, i8(1), i16(99)}, "GameHall", false},
         {Reply{9906, i8(0)}, "GameHall", false},
         {Reply{11010, i8(1)}, "SCENE__PERSONAL_QUALIFYING_NAME", false},
         {Reply{8740, i8(1), i16(2)}, "GameArena", false, false},
@@ -418,6 +418,7 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         SCOPED_TRACE(&one - cases);
         GameRoom::shared().roomType = one.room;
         begin();
+        EXPECT_TRUE(isQueueEmpty());
         if (std::exchange(isInOwnTurn, !isInOwnTurn)) send(turnOf(kOwn));
         send(one.ending);
         tick(2);
@@ -434,8 +435,6 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         EXPECT_EQ(PlayerManage::shared().getPlayer(kFriend) != nullptr, one.keepsRoom);
         // The next versus page would show him again. The reward screen still names who picks a card.
         EXPECT_EQ(PlayerManage::shared().getPlayer(kStranger) != nullptr, switcher().currentScene() == kReward);
-        EXPECT_TRUE(isQueueEmpty());
-        EXPECT_FALSE(NetWork::shared().isFightImmediateHandle());
         EXPECT_FALSE(Sound::shared().isMusicPlaying());
     }
 }

@@ -421,11 +421,13 @@ TEST_F(MatchTest, TheFirstRewardCardIsFreeAndTheRestTurnWhenTimeIsOver) {
     EXPECT_EQ(last[99].readByte(), 6);
     EXPECT_EQ(server().player.diamonds, diamonds - 10);
 
-    offerRewards(server(), {.isStage = true, .offersRefight = true});
+    std::atomic<int> refights = 0;
+    offerRewards(server(), {.isStage = true, .refight = [&] { ++refights; }});
     for (const int request : {82, 117, 183}) SendablePack(3006, request).send();
     pass(15);
     EXPECT_EQ(commands[116], 1);
     EXPECT_EQ(last[118].readByte(), 1);
+    EXPECT_EQ(refights, 1);
 }
 
 TEST_F(MatchTest, TheServersTimersFollowTheClockAndEndWithTheLink) {

@@ -128,7 +128,7 @@ TEST_F(RewardTest, AGuestsOfferDeclinesByItselfAtTheSixteenthSecond) {
     const Reply ownerLeaves{129, 2001, 2002};
     meetPlayer(2002, PlayerType::teammate);
     open(results(9) + Reply{116, i16(30)} + ownerLeaves, 22);
-    EXPECT_FALSE(PlayerManage::shared().getPlayer(2001));
+    EXPECT_EQ(GameRoom::shared().ownerUid, 2002);
     EXPECT_FALSE(find("btn_pve_pay_nor.png"));
     EXPECT_TRUE(received(183).empty());
     run(0.5f);

@@ -159,6 +159,32 @@ TEST_F(RoomSceneTest, MatchedRoomWaitsForOpponentsUntilCancelledOrFound) {
     EXPECT_EQ(switcher().currentScene(), kFightScene);
 }
 
+TEST_F(RoomSceneTest, ButtonsStayAsTheRoomStandsWhateverNewsComeLast) {
+    const int own = ownPlayer().uid;
+    const Replies purses = server().player.pay(BuyType::point, 0);
+    SampleRoom{.type = RoomType::matchedArena}.enter();
+    receive(Reply{41, i8(1), i8(2), i8(0)});
+    for (const Replies& news :
+         {Replies(Reply{36, roomMember(1, 2002)}), {Reply{134, i16(1)}}, {Reply{129, 2002, own}}, purses}) {
+        receive(news);
+        EXPECT_EQ(sentBy("txt_cancel_nor.png", 132), 1u) << news[0].command();
+        EXPECT_EQ(sentBy("ic_back_big_nor.png", 68), 0u);
+    }
+
+    SampleRoom{.type = RoomType::betting, .others = {{4, 2002}}}.enter();
+    receive(purses);
+    EXPECT_EQ(sentBy("txt_start_nor.png", 40), 0u) << "he is not ready";
+
+    SampleRoom{.type = RoomType::betting, .others = {{0, 2002}}, .ownSeat = 4}.enter();
+    receive(Reply{38, own} + purses);
+    EXPECT_EQ(sentBy("txt_cancel_nor.png", 66), 1u);
+
+    SampleRoom{.type = RoomType::skillCards}.enter();
+    receive({Reply{41, i8(1), i8(16), i8(0)}, Reply{133}});
+    EXPECT_EQ(sentBy("txt_invite_mini.png", 135), 0u);
+    EXPECT_EQ(sentBy("btn_robot_mode_nor.png", 205), 1u);
+}
+
 TEST_F(RoomSceneTest, ModeChangesWithTheServersAnswerAndMovesTheRedTeam) {
     SampleRoom{.others = {{5, 2002}}, .closedSeats = {2}}.enter();
     EXPECT_EQ(sentBy("txt_free_sel.png", 171), 0u);
@@ -171,6 +197,11 @@ TEST_F(RoomSceneTest, ModeChangesWithTheServersAnswerAndMovesTheRedTeam) {
     EXPECT_EQ(PlayerManage::shared().getPlayerType(2002), PlayerType::teammate);
     EXPECT_FALSE(view().seat(5)->isVisible());
     EXPECT_TRUE(view().seat(2)->isOpen());
+
+    SampleRoom{.others = {{1, 2002}, {5, 2003}}}.enter();
+    receive(Reply{172, i8(2)});
+    EXPECT_EQ(uidOn(1), 2002);
+    EXPECT_EQ(uidOn(2), 2003) << "the next free seat";
 
     post(GameRoomSettingView::kConfirmed, box(RoomSettings{"Ours", true, "1234", 2}));
     EXPECT_EQ(received(164).at(0).readString(), "1234");
@@ -280,8 +311,15 @@ TEST_F(RoomSceneTest, EndOfTheWarHoldsPopupsBackAndLeavesOnlyTheWayOut) {
     EXPECT_FALSE(CommonManage::shared().popupsAllowed);
     run(5.1f);
     EXPECT_TRUE(CommonManage::shared().popupsAllowed);
-    EXPECT_EQ(sentBy("txt_cancel_nor.png", 132), 0u);
+    EXPECT_EQ(sentBy("txt_attack_dis.png", 8715), 0u);
     EXPECT_EQ(sentBy("ic_back_big_nor.png", 68), 1u);
+}
+
+TEST_F(RoomSceneTest, TheEnemysNameOutlastsAFight) {
+    SampleRoom{.type = RoomType::guildWar}.enter();
+    receive(Reply{8709, "Nightowls", i8(1)});
+    switcher().switchToRoom("GameRoom");
+    EXPECT_TRUE(find("Nightowls"));
 }
 
 TEST_F(RoomSceneTest, CardGroupIsAskedForUnlessItIsTheCurrentOne) {

@@ -71,5 +71,14 @@ TEST_F(GameRoomTest, AGuestLearnsWhoSitsWhere) {
     EXPECT_EQ(closedSeats(), "2");
 }
 
+TEST_F(GameRoomTest, AMemberHasHisSeatThoughHisRecordCannotBeReadToItsEnd) {
+    tolerate("packet 33");
+    Fields record = ServerPlayer::other(2002).otherRecord();
+    record.bytes.resize(record.bytes.size() - 3);
+    read(1, 2002, {i8(2), i8(1), i8(0), 2002, record});
+    ASSERT_TRUE(PlayerManage::shared().getPlayerInRoom(0));
+    EXPECT_EQ(PlayerManage::shared().getPlayerInRoom(0)->uid, 2002);
+}
+
 }  // namespace
 }  // namespace game

@@ -303,7 +303,7 @@ void Match::endOwnTurnIfDecided() {
 void Match::finish(bool isWon) {
     mWait = Wait::over;
     mIsWon = isWon;
-    MatchOutcome outcome{isWon, mPlan.stage > 0, mPlan.offersRefight, {}, mPlan.seed};
+    MatchOutcome outcome{isWon, mPlan.stage > 0, isWon ? nullptr : mPlan.refight, {}, mPlan.seed};
     for (const ServerFighter& one : mArena.fighters) {
         if (one.isPlayer() && !one.hasLeft && &one != &mArena.own()) outcome.others.push_back(one.uid);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "sandbox/SampleFighters.h"
@@ -52,9 +53,9 @@ struct MatchPlan {
                                  kSummons, 9, 6,        13, 10, 18, 12, 11, 19, 0, 16};
 
     static constexpr int kEndsWithRewards = 57;
-    int ending = kEndsWithRewards;  // the command that tells the result
-    int nextScene = 1;              // for those endings that name one, and for who leaves
-    bool offersRefight = false;
+    int ending = kEndsWithRewards;       // the command that tells the result
+    int nextScene = 1;                   // for those endings that name one, and for who leaves
+    std::function<void()> refight = {};  // offered to who has lost; starts the next match
 };
 
 // Gives the game what the room before this match would have left: its record and its members on their seats. On the

@@ -26,7 +26,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         // The screen takes seven seconds for its summary, and then counts down from five.
         constexpr double kOthersPick = 9, kTimeOver = 14;
         if (std::exchange(mHasBegun, true)) return {};
-        if (!mOutcome.offersRefight) {
+        if (!mOutcome.refight) {
             later(kOthersPick, &RewardDraw::othersPick);
             later(kTimeOver, &RewardDraw::turnTheRest);
         }
@@ -38,7 +38,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         if (std::exchange(mHasTold, true)) return {};
         const Replies results = Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)} + resultsReply() +
                                 mServer.fightNews(mOutcome.isWon, mOutcome.isStage);
-        return mOutcome.offersRefight ? results + Reply{116, i16(kRefightPrice)} : results;
+        return mOutcome.refight ? results + Reply{116, i16(kRefightPrice)} : results;
     }
 
     Replies pick(int card) {
@@ -53,9 +53,12 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
     }
 
     Replies answerRefight(bool wantsIt) {
-        if (!std::exchange(mOutcome.offersRefight, false)) return {};
+        constexpr double kGetsReady = 1;
+        const auto refight = std::exchange(mOutcome.refight, nullptr);
+        if (!refight) return {};
         if (!wantsIt) return Reply{118, i8(0)};
         if (mServer.player.diamonds < kRefightPrice) return Reply{118, i8(2)};
+        mServer.after(kGetsReady, refight);
         return mServer.player.pay(BuyType::point, kRefightPrice) + Reply{118, i8(1)};
     }
 

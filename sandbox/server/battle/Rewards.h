@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "sandbox/server/GameServers.h"
@@ -8,8 +9,9 @@
 namespace game {
 
 struct MatchOutcome {
-    bool isWon = true, isStage = false, offersRefight = false;
-    std::vector<int> others;  // the uids of the players who stayed to the end
+    bool isWon = true, isStage = false;
+    std::function<void()> refight = {};  // none: it is not offered
+    std::vector<int> others;             // the uids of the players who stayed to the end
     std::uint32_t seed = 1;
     bool tellsAtOnce = false;  // the results leave before the screen asks for them
 };

@@ -246,6 +246,10 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
             return {Reply{41, i8(0)}, roomTip("Not everybody is there and ready.")};
         if (playedLevel() && !mStages.takeEntry(*playedLevel()))
             return {Reply{41, i8(0)}, roomTip("You have no entry left for this stage.")};
+        return startFight();
+    }
+
+    Replies startFight() {
         ++mTurn;
         mRoom.isFighting = true;
         const Reply agreed{41, i8(1), i8(static_cast<int>(mRoom.type))};
@@ -260,6 +264,11 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         MatchPlan plan{
             .seed = ++mFights, .roomType = mRoom.type, .friends = mRoom.side(ownSide), .foes = mRoom.side(1 - ownSide)};
         plan.nextScene = lobby();
+        if (mRoom.isStage()) {
+            plan.refight = [visit = shared_from_this()] {
+                if (visit->mRoom.seatOf(visit->own())) visit->startFight();
+            };
+        }
         if (mRoom.type == RoomType::corpsCup) plan.ending = 11033;
         mRoom.isStage() ? planStage(plan, mRoom.map) : planPlayersFight(plan);
         std::erase(plan.friends, own());

@@ -10,6 +10,8 @@
 #include "core/Texts.h"
 #include "core/Times.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Lookup.h"
 #include "session/CommonManage.h"
@@ -130,8 +132,10 @@ void WorldBossManager::readRanking(PackageUnit& in) {
     view->show();
 }
 
+// Only the hall leads into the fight that he pays for.
 bool WorldBossManager::canShowRealiveView() const {
-    return mReviveDeadline > Clock::milliseconds() && !(mReviveView && mReviveView->isOnStage());
+    return SceneSwitchSetManage::shared().currentScene() == kHallScene && mReviveDeadline > Clock::milliseconds() &&
+           !(mReviveView && mReviveView->isOnStage());
 }
 
 void WorldBossManager::showRealiveView() {

@@ -5,11 +5,14 @@
 
 #include "activities/tasks/UpgradeAwards.h"
 #include "actors/players/PlayerManage.h"
+#include "core/scenes/SceneNumbers.h"
+#include "core/scenes/SceneSwitchSetManage.h"
 #include "guild/war/RecordPlayer.h"
 #include "guild/war/UnionWarRecordView.h"
 #include "guild/war/UnionWarRoom.h"
 #include "login/account/ChangeUserPwdView.h"
 #include "session/CommonManage.h"
+#include "session/GameRoom.h"
 #include "session/guide/GuideManage.h"
 #include "social/sharing/SocialManager.h"
 
@@ -17,9 +20,16 @@ namespace game {
 
 namespace {
 
+// A fight, or the start of one, would take it away unread. The lobbies show it though nobody has allowed popups there.
+bool canShowGuildWarRecord() {
+    if (ownPlayer().isOnRewardScreen || GameRoom::shared().isRoomSceneOpen) return false;
+    const int scene = SceneSwitchSetManage::shared().currentScene();
+    return CommonManage::shared().popupsAllowed || (scene != kFightScene && scene != kRoomScene);
+}
+
 void showGuildWarRecord() {
     auto unit = NetWork::shared().getUnitForBuf(UnionWarRoom::kQueue);
-    if (!unit || unit->command != UnionWarRoom::kOwnRecord || ownPlayer().isOnRewardScreen) return;
+    if (!unit || unit->command != UnionWarRoom::kOwnRecord || !canShowGuildWarRecord()) return;
     NetWork::shared().deleteUnitForBuf(UnionWarRoom::kQueue);
     const RecordPlayer record = RecordPlayer::readOwn(*unit);
     if (!unit->isCut()) make<UnionWarRecordView>(record)->show();

@@ -270,12 +270,6 @@ constexpr FightCommand kFightCommands[] = {
 
 }  // namespace
 
-void FightCommands::emptyQueues() {
-    NetWork* client = NetWork::existing();
-    if (!client) return;
-    for (const char* queue : {kQueue, kReliveQueue}) client->deleteAllUnitForBuf(queue);
-}
-
 bool FightCommands::applyRoster(PackageUnit& in) {
     const auto roster = readRoster(in, [&in](int uid) {
         PlayerManage& players = PlayerManage::shared();

@@ -13,9 +13,6 @@ class FightCommands {
   public:
     static constexpr const char *kQueue = "fightRecvBuffer", *kReliveQueue = "game_fight_immediate_relive_identify";
 
-    // What is left in them would reach the next fight.
-    static void emptyQueues();
-
     explicit FightCommands(Fight& fight) : mFight(fight) {}
 
     // The fighters take their places, unseen, and the map is known. False when the packet cannot be read.

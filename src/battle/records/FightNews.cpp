@@ -61,7 +61,6 @@ Revival readRevival(PackageUnit& in) {
 }
 
 std::optional<FightEnding> readFightEnding(PackageUnit& in) {
-    constexpr int kGuildWarLobby = 16;
     const auto readYes = [&in] { return in.readByte() == 1; };
     switch (in.command) {
         case 57:
@@ -74,7 +73,7 @@ std::optional<FightEnding> readFightEnding(PackageUnit& in) {
             return FightEnding{readYes(), kRoomScene};
         case 217: {
             FightEnding ending{readYes(), in.readSignedShort()};
-            ending.leavesRoom = ending.scene == kHallScene || ending.scene == kGuildWarLobby;
+            ending.leavesRoom = ending.scene != kRoomScene && ending.scene != kRewardScene;
             return ending;
         }
         case 8740:

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
+#include "core/network/NetWork.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "session/GameRoom.h"
@@ -31,7 +32,16 @@ const char* roomSceneName(RoomType type) {
 
 }  // namespace
 
+void forgetLastFight() {
+    constexpr int kRoster = 48;
+    if (NetWork* client = NetWork::existing()) {
+        client->deleteUnitsBefore(kRoster,
+                                  {"fightRecvBuffer", "game_fight_immediate_relive_identify", "fightRewardRecvBuffer"});
+    }
+}
+
 void goBackTo(int scene) {
+    forgetLastFight();
     // Or the next versus page would show them again.
     PlayerManage::shared().removeOtherRoomPlayers();
     auto& switcher = SceneSwitchSetManage::shared();

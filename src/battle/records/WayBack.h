@@ -7,4 +7,8 @@ namespace game {
 // were only met in the fight are forgotten.
 void goBackTo(int scene);
 
+// Drops what a fight and its reward have left unread. The next fight begins with its roster: all that came behind that
+// belongs to it, also when the last scene is still running.
+void forgetLastFight();
+
 }  // namespace game

@@ -153,15 +153,10 @@ void FightReward::readCardPrice(PackageUnit& in) {
         slot<&FightReward::answerPrompt>(this));
 }
 
+// Who has left is for the room to see off: the roster of the next fight may still name him.
 void FightReward::onCommonReply() {
     const CommonManage& common = CommonManage::shared();
-    if (common.lastCommand() != CommonManage::kRoomLeft) return;
-    GameRoom::shared().ownerUid = common.departure.ownerUid;
-    GameRoom::shared().isOwner = ownsTheRoom();
-    if (const Player* leaver = PlayerManage::shared().getPlayer(common.departure.uid)) {
-        ChattingManager::shared().recvSystemChatMsg(fill(text("TXT_MENU_EXIT_ROOM"), {{"/s", leaver->name}}));
-    }
-    PlayerManage::shared().removePlayerInRoom(common.departure.uid);
+    if (common.lastCommand() == CommonManage::kRoomLeft) GameRoom::shared().ownerUid = common.departure.ownerUid;
 }
 
 // The wait for the server begins anew.
@@ -229,8 +224,6 @@ void FightReward::answerPrompt(AlertView::Answer answer) {
 }
 
 void FightReward::switchScene() {
-    NetWork::shared().deleteAllUnitForBuf(kQueue);
-    NetWork::shared().deleteAllUnitForBuf("fightRecvBuffer");
     TextureCache::shared().dropUnused();
     goBackTo(kRoomScene);
 }

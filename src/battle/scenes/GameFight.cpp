@@ -43,6 +43,7 @@ GameFight::GameFight()
       mCommands(std::make_unique<FightCommands>(*mFight)),
       mVersusPage(&add(make<VersusPage>(PlayerManage::shared(), GameRoom::shared()))) {
     mAge.start();
+    forgetLastFight();
     schedule<&GameFight::tick>(kFightTick);
     schedule<&GameFight::netWorkCommunication>(kFightPoll);
     observe<&GameFight::playerQuitNotification>("commonRecvBuffer");
@@ -175,8 +176,6 @@ void GameFight::handleRoster(PackageUnit& in) {
         gameLog.error("the roster cannot be read: the fight is left");
         return SendablePack(3006, 151).send();
     }
-    // What came too late for the last reward screen would pass for the results of this fight.
-    NetWork::shared().deleteAllUnitForBuf(FightReward::kQueue);
     mFight->state.phase = FightPhase::loadingPage;
     mVersusPage->showRoster(PlayerManage::shared());
     SkillManage::shared().sendChooseFightSkill();
@@ -214,7 +213,6 @@ void GameFight::releaseFight() {
     mCommands.reset();
     mFight.reset();
     if (ChatView* panel = ChatView::existing()) panel->hideChatViewPannel();
-    FightCommands::emptyQueues();
 }
 
 void GameFight::switchScene() {

@@ -5,6 +5,7 @@
 #include "battle/fight/Fight.h"
 #include "battle/fight/FightCommands.h"
 #include "battle/records/FightNews.h"
+#include "battle/records/WayBack.h"
 #include "battle/scenes/LeadActorManage.h"
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
@@ -79,7 +80,7 @@ void PreludeFight::onLeave() {
     stopActions();
     mCommands.reset();
     mFight.reset();
-    FightCommands::emptyQueues();
+    forgetLastFight();
 }
 
 PlayerFighter& PreludeFight::own() const {

@@ -126,6 +126,10 @@ void NetWork::deleteAllUnitForBuf(std::string_view queue) {
     if (isConnected()) mQueues.clear(queue);
 }
 
+void NetWork::deleteUnitsBefore(int command, std::initializer_list<std::string_view> queues) {
+    if (isConnected()) mQueues.clearBefore(command, queues);
+}
+
 bool NetWork::isImmediateFightCommand(int command) {
     return isAmong(kImmediateFightCommands, command);
 }

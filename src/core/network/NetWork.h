@@ -53,6 +53,8 @@ class NetWork : public Keeper<NetWork> {
     std::optional<PackageUnit> getUnitForBuf(std::string_view queue);
     void deleteUnitForBuf(std::string_view queue);
     void deleteAllUnitForBuf(std::string_view queue);
+    // What came before the latest packet of this command, or all while there is none.
+    void deleteUnitsBefore(int command, std::initializer_list<std::string_view> queues);
     bool hasWaitingPackets() { return !mQueues.isEmpty(); }
     // Whether the next command of the fight has to be handled before waiting animations end.
     bool isFightImmediateHandle();

@@ -33,6 +33,8 @@ class PackageUnit {
     bool hasMore() const { return !mCut && mPosition < body.size(); }
     bool isCut() const { return mCut; }
     bool isUnread() const { return mPosition == 0; }
+    // When nobody knows where the next field begins.
+    void skipRest() { mPosition = body.size(); }
 
     int command;
     std::string body;

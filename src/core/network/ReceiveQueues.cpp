@@ -28,12 +28,13 @@ struct QueueRow {
     std::vector<Commands> commands;
 };
 
+// Who has left a room (129) is told twice: the room takes it in its turn among its other news, and a fight at once.
 // Not here are those that the network client takes itself: 51, 184, 2832 and 5038.
 std::vector<QueueRow> queueRows() {
     // clang-format off
     return {
         {kLoginQueue, {3, 5, 7, {9, 11}, 13, kEntry, kRoleCreated, 20, 209, 221, 260, 2010, 3015, 9010}},
-        {"hallArenaCounterpartRecvBuffer", {23, 33, 35, 36, 38, 41, 49, 64, 67, 87, 105, 120, 128, 131, 133,
+        {"hallArenaCounterpartRecvBuffer", {23, 33, 35, 36, 38, 41, 49, 64, 67, 87, 105, 120, 128, 129, 131, 133,
          134, 150, {167, 169}, 172, 174, 178, 179, 185, 190, 192, 195, 206, 214, 215, 218, 220, {4001, 4003},
          8702, 8703, {8706, 8709}, 8713, 13001, {13003, 13005}, 13007, 13100, 13102, 13410}},
         {"chatRecvBuffer", {{6008, 6016}, 6018, 6020}},
@@ -91,19 +92,22 @@ ReceiveQueues::ReceiveQueues() {
     for (const auto& row : queueRows()) {
         Queue& queue = mQueues[row.name];
         for (const Commands& commands : row.commands) {
-            for (int command = commands.first; command <= commands.last; ++command) mQueueOfCommand[command] = &queue;
+            for (int command = commands.first; command <= commands.last; ++command)
+                mQueuesOfCommand.emplace(command, &queue);
         }
     }
 }
 
 bool ReceiveQueues::file(PackageUnit unit) {
-    const auto found = mQueueOfCommand.find(unit.command);
-    if (found == mQueueOfCommand.end()) return false;
+    const auto [first, last] = mQueuesOfCommand.equal_range(unit.command);
     const std::lock_guard lock(mLock);
-    mBytes += memoryOf(unit);
     unit.arrival = ++mArrivals;
-    found->second->push_back(std::move(unit));
-    return true;
+    for (auto next = first; next != last;) {
+        Queue& queue = *next++->second;
+        mBytes += memoryOf(unit);
+        next == last ? queue.push_back(std::move(unit)) : queue.push_back(unit);
+    }
+    return first != last;
 }
 
 bool ReceiveQueues::isFlooded() {
@@ -149,18 +153,29 @@ int ReceiveQueues::oldestCommand(std::string_view name) {
 
 void ReceiveQueues::dropOldest(std::string_view name) {
     const std::lock_guard lock(mLock);
-    Queue* queue = findFilled(name);
-    if (!queue) return;
-    mBytes -= memoryOf(queue->front());
-    queue->pop_front();
+    if (Queue* queue = findFilled(name)) dropFirst(*queue);
+}
+
+void ReceiveQueues::dropFirst(Queue& queue) {
+    mBytes -= memoryOf(queue.front());
+    queue.pop_front();
 }
 
 void ReceiveQueues::clear(std::string_view name) {
     const std::lock_guard lock(mLock);
-    Queue* queue = findFilled(name);
-    if (!queue) return;
-    for (const auto& unit : *queue) mBytes -= memoryOf(unit);
-    queue->clear();
+    while (Queue* queue = findFilled(name)) dropFirst(*queue);
+}
+
+void ReceiveQueues::clearBefore(int command, std::initializer_list<std::string_view> names) {
+    const std::lock_guard lock(mLock);
+    std::uint64_t border = mArrivals + 1;
+    for (const PackageUnit& unit : *mQueuesOfCommand.find(command)->second) {
+        if (unit.command == command) border = unit.arrival;
+    }
+    for (const std::string_view name : names) {
+        for (Queue* queue = findFilled(name); queue && !queue->empty() && queue->front().arrival < border;)
+            dropFirst(*queue);
+    }
 }
 
 void ReceiveQueues::clearAll() {

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <deque>
 #include <functional>
+#include <initializer_list>
 #include <map>
 #include <mutex>
 #include <optional>
@@ -36,6 +37,8 @@ class ReceiveQueues {
     int oldestCommand(std::string_view queue);
     void dropOldest(std::string_view queue);
     void clear(std::string_view queue);
+    // Drops from the queues what came before the latest packet of this command, or all while there is none.
+    void clearBefore(int command, std::initializer_list<std::string_view> queues);
     void clearAll();
 
   private:
@@ -44,11 +47,12 @@ class ReceiveQueues {
     // Null when there is no such queue or nothing in it.
     Queue* findFilled(std::string_view name);
     bool isBehindAdmission(const PackageUnit& unit) const;
+    void dropFirst(Queue& queue);
 
     std::mutex mLock;
     std::map<std::string, Queue, std::less<>> mQueues;
-    std::unordered_map<int, Queue*> mQueueOfCommand;  // never changes once it is built
-    std::size_t mBytes = 0;                           // that all waiting packets take
+    std::unordered_multimap<int, Queue*> mQueuesOfCommand;  // never changes once it is built
+    std::size_t mBytes = 0;                                 // that all waiting packets take
     std::uint64_t mArrivals = 0;
     bool mIsPlaying = false;
 };

@@ -206,7 +206,6 @@ void GameRoomControl::switchMatching() {
 void GameRoomControl::clickStart() {
     const auto& room = GameRoom::shared();
     if (room.roomType == RoomType::guildWar && !isWarOpen()) {
-        mView->showStart(GameRoomView::StartLook::go);
         return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_FIGHT_START_NOT"));
     }
     Sound::shared().playEffect("sfx_menu_choose.ogg");

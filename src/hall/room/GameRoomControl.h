@@ -2,11 +2,11 @@
 
 #include <cstdint>
 #include <optional>
-#include <set>
 #include <string>
 
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneSwitchSetManage.h"
+#include "session/GameRoom.h"
 
 namespace game {
 
@@ -59,9 +59,7 @@ class GameRoomControl : public SceneController {
     void readTeamChange(PackageUnit& in);
     void readLevel(PackageUnit& in);
     void readEquipChange(PackageUnit& in);
-    void playerQuit(int leavingUid, int ownerUid);
-    void seeOff(int uid);
-    void forgetEarlyLeavers();
+    void playerQuit(const Departure& departure);
     void readStart(PackageUnit& in);
     void readFightReady(PackageUnit& in);
     void cancelStart();
@@ -93,8 +91,6 @@ class GameRoomControl : public SceneController {
     bool mIsFightAnnounced = false;
     bool mIsGuide = false;
     std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
-    // Leaving is told on another queue than entering, and can overtake it.
-    std::set<int> mEarlyLeavers;
 
     // Of a guild war.
     int mReliveWait = 0;   // above 0 the player has to be revived before he fights

@@ -58,7 +58,6 @@ GameRoomView::GameRoomView() {
 
     updateCaption();
     updateRoomInfo();
-    setButtonsStatuByMactch(false);
 }
 
 void GameRoomView::addTitleBar() {
@@ -224,7 +223,6 @@ void GameRoomView::setGameStartOrReadyBtn() {
     } else {
         mStartLooks = {bigButtonLook("txt_ready_nor.png"), isRoomType(RoomType::winner) ? dimmedLook(cancel) : cancel};
     }
-    setStart(StartLook::go, true);
 }
 
 }  // namespace game

@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include <utility>
+
 #include "actors/players/PlayerManage.h"
 #include "core/Texts.h"
 #include "core/Times.h"
@@ -34,10 +36,6 @@ Player* readRoomMember(PackageUnit& in) {
     return in.isCut() ? nullptr : PlayerManage::shared().getPlayer(uid);
 }
 
-bool areRoomMessagesWaiting() {
-    return static_cast<bool>(NetWork::shared().getUnitForBuf("hallArenaCounterpartRecvBuffer"));
-}
-
 }  // namespace
 
 void GameRoomControl::listMessages() {
@@ -50,6 +48,7 @@ void GameRoomControl::listMessages() {
     on<&GameRoomControl::readExit>(87);
     on<&GameRoomControl::readSeatState<false>>(120);
     on<&GameRoomControl::beThrownOut>(128);
+    on<&GameRoomControl::playerQuit, readDeparture>(129);
     on<&GameRoomControl::readSeatState<true>>(131);
     on<&GameRoomControl::cancelStart>(133);
     on<&GameRoomControl::changeMap, &PackageUnit::readSignedShort>(134);
@@ -76,8 +75,6 @@ void GameRoomControl::listMessages() {
 void GameRoomControl::commonResponds() {
     const auto& common = CommonManage::shared();
     switch (common.lastCommand()) {
-        case CommonManage::kRoomLeft:
-            return playerQuit(common.departure.uid, common.departure.ownerUid);
         case CommonManage::kPurses:
             return mView->updateDiamonds();
         case CommonManage::kLevelUp:
@@ -114,7 +111,7 @@ void GameRoomControl::beThrownOut() {
 
 void GameRoomControl::updateMembers() {
     mView->updateSeats();
-    mView->updateButtonsStatus();
+    mView->updateButtons();
 }
 
 void GameRoomControl::updateCopyPlayer(int uid) {
@@ -131,7 +128,6 @@ void GameRoomControl::readEntry(PackageUnit& in) {
     RoomPlayerItem* item = seat ? mView->seat(*seat) : nullptr;
     Player* player = item ? PlayerManage::shared().getPlayerInRoom(*seat) : nullptr;
     if (!player) return;
-    if (mEarlyLeavers.erase(player->uid) > 0) return seeOff(player->uid);
     player->readyState = 0;
     item->setPlayer(player);
     updateMembers();
@@ -145,9 +141,7 @@ void GameRoomControl::setReady(int uid) {
     Player* player = PlayerManage::shared().getPlayer(uid);
     if (!player) return;
     player->readyState = IsReady ? 1 : 0;
-    if (player == &ownPlayer()) mView->showOwnReady(IsReady);
-    mView->updateSeats();
-    if (GameRoom::shared().isOwner) mView->updateButtonsStatus();
+    updateMembers();
 }
 
 template <bool IsOpen>
@@ -187,41 +181,22 @@ void GameRoomControl::readEquipChange(PackageUnit& in) {
     updateCopyPlayer(player->uid);
 }
 
-void GameRoomControl::playerQuit(int leavingUid, int ownerUid) {
-    constexpr int kCutOff = -1;
+void GameRoomControl::playerQuit(const Departure& departure) {
     auto& room = GameRoom::shared();
     auto& players = PlayerManage::shared();
-    if (ownerUid != room.ownerUid && ownerUid != kCutOff) {
-        room.ownerUid = ownerUid;
-        players.setPlayerUIRoomReady(ownerUid, 0);
-        if (ownerUid == players.getSelfUid()) {
-            room.isOwner = true;
-            mView->showOwnershipTaken();
-        }
-        mView->updateRoomInfo();
-    }
-    if (!players.getPlayer(leavingUid) && areRoomMessagesWaiting()) {
-        mEarlyLeavers.insert(leavingUid);
-        schedule<&GameRoomControl::forgetEarlyLeavers>(0.1f);
-    }
-    seeOff(leavingUid);
-}
-
-void GameRoomControl::seeOff(int uid) {
-    auto& players = PlayerManage::shared();
-    if (const Player* leaver = players.getPlayer(uid)) {
+    if (const Player* leaver = players.getPlayer(departure.uid)) {
         ChattingManager::shared().recvSystemChatMsg(
             fill(text("TXT_MENU_EXIT_ROOM"), {{"/s", shownName(leaver->name)}}));
     }
-    players.removePlayerInRoom(uid);
+    players.removePlayerInRoom(departure.uid);
+    const bool hasNewOwner = std::exchange(room.ownerUid, departure.ownerUid) != departure.ownerUid;
+    if (hasNewOwner) {
+        players.setPlayerUIRoomReady(room.ownerUid, 0);
+        room.isOwner = room.ownerUid == players.getSelfUid();
+        mView->setGameStartOrReadyBtn();
+    }
     updateMembers();
-}
-
-// Who enters after the waiting messages has really come.
-void GameRoomControl::forgetEarlyLeavers() {
-    if (areRoomMessagesWaiting()) return;
-    mEarlyLeavers.clear();
-    unschedule<&GameRoomControl::forgetEarlyLeavers>();
+    if (hasNewOwner) mView->updateRoomInfo();
 }
 
 void GameRoomControl::showDialogChatMessage(Object* record) {
@@ -241,16 +216,20 @@ void GameRoomControl::showDialogChatMessage(Object* record) {
 void GameRoomControl::readStart(PackageUnit& in) {
     gameLog.debug("start game......");
     const RoomType ownType = GameRoom::shared().roomType;
-    if (ownType == RoomType::guildWar) return mView->showFightStarting();
+    if (ownType == RoomType::guildWar) return mView->setPhase(GameRoomView::Phase::starting);
     if (in.readByte() != 1) return;
     if (ownType == RoomType::winner) return switchScene(kFightScene);
 
     const auto type = static_cast<RoomType>(in.readByte());
     if (in.isCut()) return;
     mIsFightAnnounced = true;
-    mView->showFightStarting();
+    mView->setPhase(GameRoomView::Phase::starting);
     const RoomKind::Start start = roomKind(type).start;
-    if (start == RoomKind::Start::matching) mView->showOpponentsSought();
+    if (start == RoomKind::Start::matching) {
+        // The owner's clock has run since his request.
+        if (!GameRoom::shared().isOwner) mView->matching().restartClock();
+        mView->setMatchState(MatchState::opponents);
+    }
     if (start == RoomKind::Start::fight && type != RoomType::winner) switchScene(kFightScene);
 }
 
@@ -261,7 +240,8 @@ void GameRoomControl::readFightReady(PackageUnit& in) {
 }
 
 void GameRoomControl::cancelStart() {
-    mView->showStartCancelled();
+    mView->matching().setState(MatchState::idle);
+    mView->setPhase(GameRoomView::Phase::gathering);
 }
 
 // ---- the owner's settings
@@ -302,7 +282,12 @@ void GameRoomControl::readRoomType(PackageUnit& in) {
         auto& players = PlayerManage::shared();
         // A change of teams, or they would go into the fight as opponents.
         for (const auto& red : players.getRedTeamPlayers()) {
-            players.changePlayerTeam(red->uid, red->seat - PlayerManage::kFirstRedSeat);
+            const int opposite = red->seat - PlayerManage::kFirstRedSeat;
+            for (const int seat : {opposite, 0, 1, 2, 3}) {
+                if (players.getPlayerInRoom(seat)) continue;
+                players.changePlayerTeam(red->uid, seat);
+                break;
+            }
         }
     }
     for (RoomPlayerItem* item : mView->seats()) item->setSiteStatu(true);
@@ -353,6 +338,7 @@ void GameRoomControl::readWarScores(PackageUnit& in) {
 
 void GameRoomControl::startWar() {
     UnionWarRoom::shared().warState = WarState::fighting;
+    mView->setPhase(GameRoomView::Phase::gathering);
 }
 
 void GameRoomControl::readWarEnd(PackageUnit& in) {
@@ -367,7 +353,7 @@ void GameRoomControl::readWarEnd(PackageUnit& in) {
     // The war's result waits until the hint has been read.
     CommonManage::shared().popupsAllowed = false;
     scheduleOnce<&GameRoomControl::canShow>(5);
-    mView->showWarEnded();
+    mView->setPhase(GameRoomView::Phase::warOver);
 }
 
 void GameRoomControl::canShow() {
@@ -378,18 +364,21 @@ void GameRoomControl::readHostileGuild(PackageUnit& in) {
     const std::string name = in.readString();
     const int state = in.readByte();
     if (in.isCut()) return;
-    if (UnionWarPanel* panel = mView->warPanel()) panel->setHostileName(name);
+    UnionWarRoom::shared().hostileUnionName = name;
     UnionWarRoom::shared().warState = static_cast<WarState>(state);
+    if (UnionWarPanel* panel = mView->warPanel()) panel->setHostileName(name);
 }
 
 // ---- a team for a stage
 
 void GameRoomControl::readMatchingStart(PackageUnit& in) {
-    if (in.readByte() != 0 && !in.isCut()) mView->updatePVEMatchStatus(MatchState::stageTeam);
+    if (in.readByte() == 0 || in.isCut()) return;
+    mView->matching().restartClock();
+    mView->setMatchState(MatchState::stageTeam);
 }
 
 void GameRoomControl::cancelMatching() {
-    mView->updatePVEMatchStatus(MatchState::idle);
+    mView->setMatchState(MatchState::idle);
 }
 
 void GameRoomControl::readMatchFound(PackageUnit& in) {
@@ -397,7 +386,7 @@ void GameRoomControl::readMatchFound(PackageUnit& in) {
     const int seconds = in.readSignedShort();
     if (in.isCut()) return;
     mView->matching().restartClock(seconds);
-    mView->updatePVEMatchStatus(MatchState::found);
+    mView->setMatchState(MatchState::found);
     mView->fillPlayerItem(false);
 }
 
@@ -408,7 +397,7 @@ void GameRoomControl::readMatchedTeam(PackageUnit& in) {
     if (std::ssize(uids) == count) PlayerManage::shared().removeTeamPlayerEccept(uids);
     mView->updateSeats();
     mView->fillPlayerItem(true);
-    mView->updatePVEMatchStatus(MatchState::idle);
+    mView->setMatchState(MatchState::idle);
 }
 
 }  // namespace game

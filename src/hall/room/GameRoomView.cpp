@@ -154,8 +154,7 @@ void GameRoomView::updateRoomInfo() {
             if (item != seatOf(room.ownerUid)) item->setSiteStatu(false);
         }
     }
-    if (room.roomType != RoomType::winner) mSettings->setVisible(room.isOwner);
-    updateButtonsStatus();
+    updateButtons();
 }
 
 void GameRoomView::showMode() {
@@ -169,10 +168,8 @@ void GameRoomView::updateArenaButtons() {
     const bool isFree = room.roomType == RoomType::freeArena;
     showMode();
     mChangeTeam->setVisible(isFree);
-    mChangeTeam->setEnabled(isFree);
     mBots->setVisible(!isFree && toInt(ServerSwitches::getValueByKey("PVP_ROBOT_BUTTON_OFF")) != 0);
     showBotMatch();
-    for (const auto& toggle : {mMatchedMode, mFreeMode, mBots}) toggle->setEnabled(room.isOwner);
 }
 
 void GameRoomView::showBotMatch() {
@@ -209,24 +206,21 @@ void GameRoomView::changePVPMapWithMapSID(int map) {
 }
 
 void GameRoomView::updateDiamonds() {
-    if (!mDiamonds) return;
-    mDiamonds->setText(std::to_string(ownPlayer().diamonds.amount));
-    if (canPayStake()) return setStart(StartLook::go, true);
-    setStart(GameRoom::shared().isOwner ? StartLook::barred : mStartLook, false);
+    if (mDiamonds) mDiamonds->setText(std::to_string(ownPlayer().diamonds.amount));
+    updateButtons();
 }
 
 // ---- buttons
 
-void GameRoomView::showStart(StartLook look) {
-    const auto index = static_cast<std::size_t>(look);
-    if (index >= mStartLooks.size()) return;
-    mStartLook = look;
-    mStart->setLooks(mStartLooks[index]);
+void GameRoomView::setPhase(Phase phase) {
+    mPhase = phase;
+    if (mWarPanel) mWarPanel->setWarStarted(phase == Phase::starting);
+    updateButtons();
 }
 
-void GameRoomView::setStart(StartLook look, bool enabled) {
-    showStart(look);
-    mStart->setEnabled(enabled);
+void GameRoomView::setMatchState(MatchState state) {
+    mMatching->setState(state);
+    updateButtons();
 }
 
 bool GameRoomView::isEverybodyElseReady() const {
@@ -241,135 +235,47 @@ bool GameRoomView::isEverybodyElseReady() const {
     });
 }
 
-void GameRoomView::updateButtonsStatus() {
+void GameRoomView::updateButtons() {
     const auto& room = GameRoom::shared();
-    if (room.roomType == RoomType::personalWar) return;
-    if (room.roomType == RoomType::corpsCup) mInvite->setEnabled(seatedCount() < roomKind().playersNeeded);
-    if (room.isOwner) {
-        updateOwnerButtons();
-    } else if (room.roomType == RoomType::stage) {
-        updateGuestStageButtons();
-    }
-    const bool canMatch = room.isOwner && room.roomType == RoomType::stage;
-    if (!canMatch || ServerSwitches::getValueByKey("isOnPvESpaceFight") != "1") mMatch->setEnabled(false);
-    if (room.roomType == RoomType::skillCards) {
-        mSettings->setEnabled(false);
-        mInvite->setEnabled(false);
-        mBots->setEnabled(true);
-    }
+    const RoomKind& kind = roomKind();
+    const bool isOwner = room.isOwner, isReady = !isOwner && ownPlayer().isReadyFight();
+    const bool areOthersReady = isEverybodyElseReady(), hasAllPlayers = seatedCount() >= kind.playersNeeded;
+    const bool isStarting = mPhase == Phase::starting, isWarOver = mPhase == Phase::warOver;
+    const bool isMatching = mMatching->state() != MatchState::idle;
+    const bool hasCards = room.roomType == RoomType::skillCards;
+
+    const bool canStart = areOthersReady && hasAllPlayers && canPayStake() && !isWarOver;
+    // In the winner room nobody takes it back.
+    const bool canChangeReady = canPayStake() && !isWarOver && !(isReady && room.roomType == RoomType::winner);
+    const StartLook usual = isOwner && !canStart ? StartLook::barred : StartLook::go;
+    showStart((isOwner ? isStarting : isReady) ? StartLook::cancel : usual);
+    mStart->setEnabled(isOwner ? isStarting || (canStart && !isMatching)
+                               : canChangeReady && !isStarting && !isMatching);
+
+    const bool canMatch = isOwner && room.roomType == RoomType::stage && areOthersReady;
+    mMatch->setHighlighted(isMatching);
+    mMatch->setEnabled(canMatch && mMatching->state() != MatchState::found &&
+                       ServerSwitches::getValueByKey("isOnPvESpaceFight") == "1");
+
+    const bool isTeamWhole = room.roomType == RoomType::corpsCup && hasAllPlayers;
+    mInvite->setEnabled(!isStarting && !isWarOver && !isTeamWhole && !hasCards && !(isOwner && isMatching));
+    mSettings->setVisible(isOwner && !isStarting && room.roomType != RoomType::winner);
+    mSettings->setEnabled(!isMatching && !hasCards);
+    mBots->setEnabled(!isStarting && (isOwner || hasCards));
+    for (const auto& toggle : {mMatchedMode, mFreeMode}) toggle->setEnabled(!isStarting && isOwner);
+    mChangeTeam->setEnabled(!isStarting);
+    mBack->setEnabled(!isStarting || room.roomType == RoomType::guildWar);
+    for (RoomPlayerItem* item : mSeats) item->setEnabled(!isStarting);
+
+    // Who is about to fight doesn't change what he wears.
+    for (const auto item : {EMenuType::mall, EMenuType::role, EMenuType::pack, EMenuType::task})
+        MenuView::shared().setMenuItemEnabled(item, !isStarting && !isMatching && !isReady);
 }
 
-void GameRoomView::updateOwnerButtons() {
-    const bool areReady = isEverybodyElseReady();
-    const bool canStart = areReady && canPayStake() && seatedCount() >= roomKind().playersNeeded;
-    setStart(canStart ? StartLook::go : StartLook::barred, canStart);
-    if (areReady) setMenuItemEnable(true);
-    if (roomKind().buttons != RoomKind::Buttons::stage) return;
-
-    const MatchState state = mMatching->state();
-    const bool isIdle = state == MatchState::idle;
-    mMatch->setHighlighted(state == MatchState::stageTeam || state == MatchState::found);
-    mMatch->setEnabled(areReady && (isIdle || state == MatchState::stageTeam));
-    mSettings->setEnabled(isIdle);
-    mInvite->setEnabled(isIdle);
-    mMatching->setVisible(!isIdle);
-    if (isIdle) return;
-    mStart->setEnabled(false);
-    setMenuItemEnable(false);
-}
-
-void GameRoomView::updateGuestStageButtons() {
-    const bool isIdle = mMatching->state() == MatchState::idle;
-    mMatching->setVisible(!isIdle);
-    mStart->setEnabled(isIdle);
-    setMenuItemEnable(isIdle);
-}
-
-void GameRoomView::setButtonsStatuByMactch(bool matching) {
-    const auto& room = GameRoom::shared();
-    if (room.isOwner) {
-        for (const auto& toggle : {mMatchedMode, mFreeMode}) toggle->setEnabled(!matching);
-    }
-    if (room.isOwner || room.roomType == RoomType::skillCards) mBots->setEnabled(!matching);
-    mChangeTeam->setEnabled(!matching);
-    const bool isTeamWhole = room.roomType == RoomType::corpsCup && seatedCount() >= roomKind().playersNeeded;
-    mInvite->setEnabled(!matching && !isTeamWhole);
-    mBack->setEnabled(!matching);
-    for (RoomPlayerItem* item : mSeats) item->setEnabled(!matching);
-}
-
-// Who is about to fight doesn't change what he wears.
-void GameRoomView::setMenuItemEnable(bool enabled) {
-    for (const auto item : {EMenuType::mall, EMenuType::role, EMenuType::pack, EMenuType::task}) {
-        MenuView::shared().setMenuItemEnabled(item, enabled);
-    }
-}
-
-// In the winner room nobody takes it back.
-void GameRoomView::showOwnReady(bool ready) {
-    setMenuItemEnable(!ready);
-    setStart(ready ? StartLook::cancel : StartLook::go, !ready || GameRoom::shared().roomType != RoomType::winner);
-}
-
-void GameRoomView::showOwnershipTaken() {
-    mSettings->setVisible(true);
-    setButtonsStatuByMactch(false);
-    setGameStartOrReadyBtn();
-    setMenuItemEnable(true);
-}
-
-void GameRoomView::showFightStarting() {
-    if (GameRoom::shared().isOwner) {
-        showStart(StartLook::cancel);
-        setMenuItemEnable(false);
-        mSettings->setVisible(false);
-    } else {
-        mStart->setEnabled(false);
-    }
-    setButtonsStatuByMactch(true);
-    if (mWarPanel) {
-        mBack->setEnabled(true);
-        mWarPanel->setWarStarted(true);
-    }
-}
-
-// The owner's clock has run since his request.
-void GameRoomView::showOpponentsSought() {
-    if (!GameRoom::shared().isOwner) mMatching->restartClock();
-    mMatching->setState(MatchState::opponents);
-    mMatching->setVisible(true);
-}
-
-void GameRoomView::showStartCancelled() {
-    if (mWarPanel) mWarPanel->setWarStarted(false);
-    mMatching->setState(MatchState::idle);
-    mMatching->setVisible(false);
-    if (GameRoom::shared().isOwner) {
-        // Somebody may have left meanwhile.
-        updateButtonsStatus();
-        setMenuItemEnable(true);
-        mSettings->setVisible(true);
-    } else {
-        mStart->setEnabled(true);
-    }
-    setButtonsStatuByMactch(false);
-}
-
-void GameRoomView::showWarEnded() {
-    mSettings->setVisible(true);
-    if (mWarPanel) mWarPanel->setWarStarted(false);
-    mStart->setEnabled(false);
-    mInvite->setEnabled(false);
-    mBack->setEnabled(true);
-}
-
-void GameRoomView::updatePVEMatchStatus(MatchState state) {
-    if (state == MatchState::stageTeam) {
-        mMatching->restartClock();
-        mMatching->setVisible(true);
-    }
-    mMatching->setState(state);
-    updateButtonsStatus();
+void GameRoomView::showStart(StartLook look) {
+    mStartLook = look;
+    const auto index = static_cast<std::size_t>(look);
+    if (index < mStartLooks.size()) mStart->setLooks(mStartLooks[index]);
 }
 
 }  // namespace game

@@ -67,18 +67,17 @@ class GameRoomView : public Layer {
 
     // ---- buttons
 
+    // `starting` is from the server's yes until the fight, or until it is called off.
+    enum class Phase { gathering, starting, warOver };
+    void setPhase(Phase phase);
+    void setMatchState(MatchState state);
+    // After the room has another owner, whose start button says something else.
+    void setGameStartOrReadyBtn();
     // `go` is the owner's "start" and the others' "ready"; only the owner's can be `barred`.
     enum class StartLook { go, cancel, barred };
     StartLook startLook() const { return mStartLook; }
-    void showStart(StartLook look);
-    void updateButtonsStatus();
-    void showOwnReady(bool ready);
-    void showOwnershipTaken();
-    void showFightStarting();
-    void showOpponentsSought();
-    void showStartCancelled();
-    void showWarEnded();
-    void updatePVEMatchStatus(MatchState state);
+    // The only place that says which buttons work. To be called after anything has changed that it looks at.
+    void updateButtons();
 
   private:
     void onEnter() override;
@@ -96,24 +95,19 @@ class GameRoomView : public Layer {
     void addSideButtons(Menu& menu);
     Ref<MenuItem> addButton(Menu& menu, RoomButton button, const Looks& looks, const Place& place);
     Ref<ToggleItem> addModeButton(Menu& menu, RoomButton button, std::string_view name, Point at);
-    void setGameStartOrReadyBtn();
 
     void menuCallback(RoomButton button);
     void chooseMode(RoomButton button);
     void menuTeamLayerCallback(RoomPlayerItem& item);
     void showOptions(const RoomPlayerItem& item);
 
+    void showStart(StartLook look);
     void showMode();
     void updateArenaButtons();
     void showStage();
-    void setStart(StartLook look, bool enabled);
     std::span<RoomPlayerItem* const> countedSeats() const;
     bool isEverybodyElseReady() const;
     int seatedCount() const;
-    void updateOwnerButtons();
-    void updateGuestStageButtons();
-    void setButtonsStatuByMactch(bool matching);
-    static void setMenuItemEnable(bool enabled);
 
     Node* mTeamLayer = nullptr;
     std::vector<RoomPlayerItem*> mSeats;
@@ -134,6 +128,7 @@ class GameRoomView : public Layer {
 
     std::vector<Looks> mStartLooks;
     StartLook mStartLook = StartLook::go;
+    Phase mPhase = Phase::gathering;
 };
 
 }  // namespace game

@@ -22,6 +22,7 @@ MatchingPanel::MatchingPanel() : mMatchClock(Clock::milliseconds()) {
 
 void MatchingPanel::setState(MatchState state) {
     mState = state;
+    setVisible(state != MatchState::idle);
     if (state == MatchState::idle) return unschedule<&MatchingPanel::updateWatchingViewSprite>();
     mSearching->setVisible(state != MatchState::found);
     mFound->setVisible(state == MatchState::found);

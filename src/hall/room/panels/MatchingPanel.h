@@ -10,7 +10,8 @@ class SpriteText;
 
 enum class MatchState { idle, opponents, stageTeam, found };
 
-// Counts the seconds for which the server has been looking for players, or those until the found ones come.
+// Shown while the server looks for players: counts the seconds for which it has done so, or those until the found ones
+// come.
 class MatchingPanel : public Node {
   public:
     MatchingPanel();
