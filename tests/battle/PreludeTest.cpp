@@ -6,6 +6,7 @@
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "sandbox/SampleFighters.h"
+#include "sandbox/server/battle/MatchTables.h"
 #include "session/guide/GuideManage.h"
 #include "tests/battle/GuideBot.h"
 #include "tests/support/GameTest.h"
@@ -141,12 +142,10 @@ TEST_F(PreludeTest, TheAngleLessonCanBeFinishedOnEveryGround) {
         SCOPED_TRACE(x);
         const Ref<PreludeFight> lesson = make<PreludeFight>(Lesson::angle);
         scene().add(lesson);
-        server().push({157, i16(x), i16(400), i8(kFacingRight)});
+        const Point ground = sample::groundAt(MatchTables::get().map(kHills).mask, static_cast<float>(x));
+        server().push({157, i16(x), i16(static_cast<int>(ground.y)), i8(kFacingRight)});
         ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
-        const Point ground = sample::groundAt(lessons().field.mask(), static_cast<float>(x));
-        server().push({200, i16(x), i16(static_cast<int>(ground.y))});
         GuideManage::shared().hideArrow();
-        tick(10);
         press(kRaise);
         EXPECT_TRUE(tickUntil([this] { return step() != nullptr; })) << lessons().fighters.self()->tilt();
         lift(kRaise);
