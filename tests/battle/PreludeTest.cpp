@@ -97,7 +97,7 @@ TEST_F(PreludeTest, WhatTheServerRefusesOrNeverAnswersIsTriedAgain) {
     EXPECT_EQ(reportedSteps(), (std::vector{0, 0, 0, 0, 1}));
 }
 
-TEST_F(PreludeTest, ARefusedSkillAndRefusedRageCanBeTappedAgain) {
+TEST_F(PreludeTest, ARefusedSkillRageOrGlassDoesNotEndTheSecondFight) {
     openSecondFight();
     ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
     for (const bool isRage : {false, true}) {
@@ -107,6 +107,13 @@ TEST_F(PreludeTest, ARefusedSkillAndRefusedRageCanBeTappedAgain) {
         follow({0});
         EXPECT_EQ(stepText(), isRage ? "TXT_PVE_CHAT_NPLAYERGUIDE_14" : "TXT_PVE_CHAT_NPLAYERGUIDE_11");
     }
+    server().answerOnce(158, Reply{5018, "Not now."});
+    follow({0});
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    EXPECT_EQ(received(158).size(), 2u);
+    server().push({161});  // both are granted after all
+    tick(5);
+    EXPECT_EQ(stepText(), "TXT_PVE_CHAT_NPLAYERGUIDE_15");
 }
 
 TEST_F(PreludeTest, AShotThatIsAnsweredWhileHeTriesAgainStillCounts) {
