@@ -2,6 +2,7 @@
 #include "actors/looks/PaperDoll.h"
 #include "actors/players/SkillManage.h"
 #include "battle/fight/FightCommands.h"
+#include "battle/records/FightNews.h"
 #include "core/Folders.h"
 #include "core/scenes/SceneNumbers.h"
 #include "engine/base/Notifications.h"
@@ -436,6 +437,15 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         // The next versus page would show him again. The reward screen still names who picks a card.
         EXPECT_EQ(PlayerManage::shared().getPlayer(kStranger) != nullptr, switcher().currentScene() == kReward);
         EXPECT_FALSE(Sound::shared().isMusicPlaying());
+    }
+}
+
+TEST(FightNewsTest, AnyResultButZeroIsAVictory) {
+    for (const int command : {57, 216, 217, 8740, 9906, 11010, 11033}) {
+        for (const int result : {0, 1, 2, 255}) {
+            PackageUnit in(command, Fields{i8(result), i16(1)}.bytes);
+            EXPECT_EQ(readFightEnding(in)->isWon, result != 0) << command;
+        }
     }
 }
 

@@ -289,6 +289,17 @@ TEST_F(VersusPageTest, TeamsStandByTheirSizeOnceTheRosterHasCome) {
     for (const int uid : {2005, 2006}) meetPlayer(uid, PlayerType::other);
     EXPECT_EQ(places().size(), 6u);
 
+    const auto steps = [&] {
+        std::vector<int> found;
+        for (PlayerFigure* figure : seenIn<PlayerFigure>(page)) {
+            for (const Actor* part : seenIn<Actor>(*figure)) found.push_back(part->step());
+        }
+        return found;
+    };
+    const auto before = steps();
+    engine().runUnseen(0.2f);
+    EXPECT_EQ(steps(), before) << "the figures move";
+
     const Actor& emblem = *seenIn<Actor>(page).at(0);
     page.schedule<&VersusPage::update>(kFightTick);
     EXPECT_EQ(emblem.animation(), 0);

@@ -1,9 +1,12 @@
+#include "actors/tables/PVPConfigManage.h"
 #include "battle/scenes/ClipsSprite.h"
 #include "battle/scenes/GamePrelude.h"
 #include "core/SearchPaths.h"
 #include "core/network/SendablePack.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
+#include "sandbox/SampleFighters.h"
+#include "sandbox/server/battle/MatchTables.h"
 #include "session/guide/GuideManage.h"
 #include "tests/battle/GuideBot.h"
 #include "tests/support/GameTest.h"
@@ -15,6 +18,7 @@ class PreludeTest : public GuideBot<GameTest> {
   protected:
     static constexpr int kHall = kHallScene, kFirst = kFirstFightScene;
     static constexpr int kTooLong = 40, kUntilSpent = 210;
+    static constexpr const char* kOk = "btn_popview_ok_nor.png";
 
     PreludeTest() {
         server().player = ServerPlayer::newcomer("LAN", 1);
@@ -48,7 +52,11 @@ class PreludeTest : public GuideBot<GameTest> {
 
 TEST_F(PreludeTest, AMissOrASpentChargeRepeatsTheStepOfTheFirstFight) {
     switcher().switchScene(11);
-    follow({kTooLong, kUntilSpent, 0, kTooLong, 0, 0, kTooLong, 0});
+    follow({kTooLong, kUntilSpent});
+    EXPECT_FALSE(lessons().hud.portraits()->isShown());
+    follow({0, kTooLong});
+    EXPECT_TRUE(lessons().hud.portraits()->isShown());
+    follow({0, 0, kTooLong, 0});
     EXPECT_TRUE(reachesHall());
     EXPECT_EQ(reportedSteps(), (std::vector{0, 0, 0, 1, 1, 2, 3, 3}));
     EXPECT_FALSE(server().player.isBeforeFirstFight);
@@ -61,6 +69,95 @@ TEST_F(PreludeTest, AMissInTheSecondFightBringsSkillAndRageAnewAndTheWalkEndsIt)
     EXPECT_LT(lessons().fighters.self()->sp(), 152);
     EXPECT_TRUE(reachesHall());
     EXPECT_EQ(reportedSteps(), (std::vector{0, 1, 0, 1, 2, 3, 4, 2, 3, 4, 5}));
+}
+
+TEST_F(PreludeTest, WhatTheServerRefusesOrNeverAnswersIsTriedAgain) {
+    const Reply error{5018, "Not now."}, tip{5019, "Not now."};
+    const auto readTip = [this] {
+        ASSERT_TRUE(tickUntil([this] { return find(kOk) != nullptr; }));
+        tick(100);
+        tap(kOk);
+    };
+    server().answerOnce(156, tip);
+    switcher().switchScene(kFirst);
+    readTip();
+    EXPECT_EQ(received(156).size(), 1u) << "tips would pile up";
+
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    server().answerOnce(54, error);
+    follow({0});
+    server().answerOnce(54, tip);
+    follow({0});
+    readTip();
+    server().answerOnce(54, [](Request& in) {
+        in.ignoreRest();
+        return Replies();
+    });
+    follow({0, 0, 0});
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 0, 0, 0, 1}));
+}
+
+TEST_F(PreludeTest, ARefusedSkillRageOrGlassDoesNotEndTheSecondFight) {
+    openSecondFight();
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    for (const bool isRage : {false, true}) {
+        if (isRage) follow({0, 0});
+        server().answerOnce(69, Reply{5018, "Not now."});
+        EXPECT_FALSE(followStep());
+        follow({0});
+        EXPECT_EQ(stepText(), isRage ? "TXT_PVE_CHAT_NPLAYERGUIDE_14" : "TXT_PVE_CHAT_NPLAYERGUIDE_11");
+    }
+    server().answerOnce(158, Reply{5018, "Not now."});
+    follow({0});
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    EXPECT_EQ(received(158).size(), 2u);
+    server().push({161});  // both are granted after all
+    tick(5);
+    EXPECT_EQ(stepText(), "TXT_PVE_CHAT_NPLAYERGUIDE_15");
+}
+
+TEST_F(PreludeTest, AShotThatIsAnsweredWhileHeTriesAgainStillCounts) {
+    openSecondFight();
+    follow({0});
+    server().answerOnce(54, Reply{5018, "News from the harbour."});
+    follow({0});
+    EXPECT_EQ(stepText(), "TXT_PVE_CHAT_NPLAYERGUIDE_10");
+    const Fields bullet{i16(1), i16(300), i16(500), i16(0), i8(2), i16(0), i8(0), i8(0)};
+    server().push({55, ownPlayer().uid, i8(0), i8(0), i8(0), i8(1), i16(1), i8(1), 0, i8(1), bullet, i8(0),
+                   ownPlayer().uid, i8(0), 0});
+    ASSERT_TRUE(tickUntil([this] { return lessons().state.process() == FightProcess::shot; }));
+
+    EXPECT_FALSE(lessons().controls.turn().isOpen());
+    const auto isRaiseButton = [](const auto& node) { return node->position() == kRaise && node->isVisible(); };
+    EXPECT_TRUE(std::ranges::any_of(lessons().hud.operatorLayer().children(), isRaiseButton));
+    const int angle = lessons().hud.dial()->angle();
+    press(kRaise);
+    tick(10);
+    lift(kRaise);
+    EXPECT_EQ(lessons().hud.dial()->angle(), angle) << "the next shot would miss";
+
+    ASSERT_TRUE(tickUntil([this] { return received(56).size() == 2; }));
+    server().push({160});
+    ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+    EXPECT_EQ(reportedSteps(), (std::vector{0, 1, 0, 1, 2}));
+}
+
+TEST_F(PreludeTest, TheAngleLessonCanBeFinishedOnEveryGround) {
+    constexpr int kHills = 2, kFacingRight = 0;
+    const_cast<PVPConfig&>(PVPConfigManage::shared().maps[100]).fightMapfront = kHills;
+    for (const int x : {1125, 1350, 1575}) {  // it rises, is level, and falls
+        SCOPED_TRACE(x);
+        const Ref<PreludeFight> lesson = make<PreludeFight>(Lesson::angle);
+        scene().add(lesson);
+        const Point ground = sample::groundAt(MatchTables::get().map(kHills).mask, static_cast<float>(x));
+        server().push({157, i16(x), i16(static_cast<int>(ground.y)), i8(kFacingRight)});
+        ASSERT_TRUE(tickUntil([this] { return step() != nullptr; }));
+        GuideManage::shared().hideArrow();
+        press(kRaise);
+        EXPECT_TRUE(tickUntil([this] { return step() != nullptr; })) << lessons().fighters.self()->tilt();
+        lift(kRaise);
+        lesson->remove();
+    }
 }
 
 TEST_F(PreludeTest, ASkillThatIsGrantedTwiceDoesNotLeadTheGuidePastTheShot) {

@@ -190,6 +190,44 @@ TEST_F(CardSlotsTest, SomeCardsWantTheirMoment) {
     EXPECT_EQ(count(54), 0);
 }
 
+TEST_F(CardSlotsTest, ARefusedAmbushGivesTheTurnBackUnlessTheFightHasGoneOn) {
+    const std::pair<std::function<void()>, FightPhase> cases[] = {
+        {[] {}, FightPhase::ownTurn},
+        {[this] { state.turnUid = kFoe; }, FightPhase::othersAct},
+        {[this] { self().setFightPlayerDead(true); }, FightPhase::othersAct},
+        {[this] { field.camera().setCameraMoveMode(CameraMode::fightOver, true); }, FightPhase::othersAct}};
+    card(kShell).skillType = 23;
+    self().setIsCorbet(true);
+    for (const auto& [meanwhile, phase] : cases) {
+        SCOPED_TRACE(&meanwhile - &cases[0].first);
+        beginTurn(100);
+        tick(10 * 25);
+        EXPECT_EQ(tapCards({0}), Cards{kShell});
+        meanwhile();
+        controls->cardSkillRefused();
+        EXPECT_EQ(state.phase, phase);
+        if (phase != FightPhase::ownTurn) continue;
+
+        EXPECT_EQ(tapCards({0}), Cards{kShell});
+        controls->cardSkillRefused();
+        tick(10 * 25);
+        EXPECT_EQ(count(71), 0);
+        tick(2 * 25);
+        EXPECT_EQ(count(71), 1);
+    }
+}
+
+TEST_F(CardSlotsTest, AnAmbushEndsTheTurnThatTheRefusalOfAnotherCardHasOpened) {
+    card(kShell).skillType = 23;
+    self().setIsCorbet(true);
+    EXPECT_EQ(tapCards({2, 0}), (Cards{kWall, kShell}));
+    controls->cardSkillRefused();
+    EXPECT_EQ(state.phase, FightPhase::ownTurn);
+    controls->cardSkillUsed(self().uid(), kShell, 1);
+    EXPECT_EQ(state.phase, FightPhase::othersAct);
+    EXPECT_EQ(count(71), 0);
+}
+
 TEST_F(CardSlotsTest, AnotherPlayersPetDoesNotUseUpTheOwn) {
     for (int i = 0; i < 3; ++i) controls->cardSkillUsed(kFoe, kPetBolt, -1);
     beginTurn();

@@ -41,7 +41,7 @@ class ParadeWithDisplays : public Parade {
         hud.setWindValue(-12, own);
         hud.setWindValue(35, own);
         hud.setCurrentActivePlayer(own);
-        hud.prompts().setTimeVisible(true);
+        hud.setTimeVisible(true);
         hud.dial()->showAim(Face::right, 0, 20, 30);
         hud.dial()->markLastShot();
         hud.showWeaponAngle();

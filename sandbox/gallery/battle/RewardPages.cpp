@@ -16,6 +16,9 @@ namespace {
 // The screen's parts stand here without its timers, which would keep the pictures waiting for seconds.
 FightResults addRewardGround(Scene& scene, const MatchPlan& plan) {
     enterRoomOf(plan);
+    for (const int uid : {2001, 2003}) {
+        if (Player* player = PlayerManage::shared().getPlayer(uid)) player->name = "WWWWWWWWWWWWWWWW";
+    }
     scene.add(makeFrom<Sprite>("UI/FightReward", "FightRewardBackGround.jpg"), {.at = {0, 0}, .anchor = {0, 0}})
         .scaleTo(Stage::size());
     FightResults results{{1200, 340, 150, 170, 85, 0, 60, 24, 12, 6, 10, 120}, {{ownPlayer().uid, 2005, 172}}};

@@ -289,8 +289,11 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     void planPlayersFight(MatchPlan& plan) const {
         plan.map = mRoom.map > 0 ? mRoom.map : 1 + static_cast<int>(mFights % 2);
         plan.foesWereInRoom = mRoom.hasTwoSides();
-        while (!plan.foesWereInRoom && plan.foes.size() < plan.friends.size())
-            plan.foes.push_back(kFirstStranger + sizeOf(plan.foes));
+        // Some players share their name and looks: nobody meets his own double.
+        const auto nameOf = [](int uid) { return ServerPlayer::other(uid).name; };
+        for (int uid = kFirstStranger; !plan.foesWereInRoom && plan.foes.size() < plan.friends.size(); ++uid) {
+            if (std::ranges::count(plan.friends, nameOf(uid), nameOf) == 0) plan.foes.push_back(uid);
+        }
     }
 
     // The game does not say when it is back in the room: the bots get ready once the reward has had its time.

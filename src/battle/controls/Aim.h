@@ -18,6 +18,8 @@ class Aim {
     explicit Aim(FightHud& hud) : mHud(hud) {}
 
     int angle(Face face) const;
+    // How far he may aim on the ground that he stands on.
+    AngleRange range(Face face) const;
     void setRelativeAngle(Face face, int degrees) { mRelative[face == Face::left] = degrees; }
 
     // A button goes down; it is let go, which makes a short press a step of one degree; or the finger has slid off.
@@ -31,7 +33,6 @@ class Aim {
 
   private:
     float tilt() const;
-    AngleRange range(Face face) const;
     void turnBy(int degrees);
 
     FightHud& mHud;

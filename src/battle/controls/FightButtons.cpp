@@ -187,6 +187,13 @@ void FightButtons::setRageUsable(bool usable) {
     if (mRage) mRage->setTouchEnable(usable);
 }
 
+void FightButtons::setAngleTouchable(bool touchable) {
+    for (FightButton* button : mAngles) {
+        if (button) button->setTouchEnable(touchable);
+    }
+    if (!touchable) mControls.aim().stopTurning();
+}
+
 void FightButtons::hideExpressUI() {
     if (!mExpress) return;
     mExpress->setTouchEnable(false);

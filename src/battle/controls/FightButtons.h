@@ -49,6 +49,7 @@ class FightButtons : public Object {
     // these take touches or don't.
     void setStrengthUsable(bool usable);
     void setRageUsable(bool usable);
+    void setAngleTouchable(bool touchable);
     void hideExpressUI();
     // From now on the own player's present states block walking and aiming, or don't.
     void updateSelfStateForAct();

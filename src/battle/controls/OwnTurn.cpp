@@ -30,10 +30,7 @@ bool isBeginner() {
 void OwnTurn::start() {
     open(false);
     mTimerStart = Clock::milliseconds();
-    mShownSecond = -1;
-    mControls.hud().prompts().setTimeVisible(true);
-    mControls.buttons().setPassVisible(true);
-    paintCtlTime();
+    runTimer();
 }
 
 void OwnTurn::open(bool canAttack) {
@@ -60,19 +57,27 @@ void OwnTurn::tellWhyNoAttack() const {
 
 // ---- the timer
 
+void OwnTurn::runTimer() {
+    mIsTimerRunning = true;
+    mShownSecond = -1;
+    mControls.hud().setTimeVisible(true);
+    mControls.buttons().setPassVisible(true);
+    paintCtlTime();
+}
+
 void OwnTurn::endCtlTimer() {
-    mTimerStart.reset();
-    mControls.hud().prompts().setTimeVisible(false);
+    mIsTimerRunning = false;
+    mControls.hud().setTimeVisible(false);
     mControls.buttons().setPassVisible(false);
 }
 
 void OwnTurn::paintCtlTime() {
-    if (!mTimerStart || !isOpen()) return;
-    const std::int64_t second = (Clock::milliseconds() - *mTimerStart) / 1000;
+    if (!mIsTimerRunning || !isOpen()) return;
+    const std::int64_t second = (Clock::milliseconds() - mTimerStart) / 1000;
     if (std::exchange(mShownSecond, second) == second) return;
     const std::int64_t remaining = (isCardFight() ? 20 : 15) - second;
     if (remaining >= 0) {
-        mControls.hud().prompts().setTime(static_cast<int>(remaining));
+        mControls.hud().setTime(static_cast<int>(remaining));
         Sound::shared().playEffect(remaining > 3 ? "sfx_time.ogg" : "sfx_timeup.ogg");
         return;
     }
@@ -91,7 +96,7 @@ void OwnTurn::startCharging() {
     }
     mCharge = Charge::rising;
     mControls.buttons().showPreviousPower(static_cast<float>(std::exchange(mPower, 1)));
-    mTimerStart.reset();  // its digits stay
+    mIsTimerRunning = false;  // its digits stay
     mChargingSound.play("sfx_charging.ogg");
 }
 
@@ -145,6 +150,17 @@ void OwnTurn::sendAttackThenUpdate() {
     mControls.setAllBtnUnUsable();
     mControls.aim().updateCurPlayerAngle();
     if (AngleDial* dial = mControls.hud().dial()) dial->markLastShot();
+}
+
+void OwnTurn::resume() {
+    FightState& state = mControls.state();
+    const PlayerFighter* self = mControls.fighters().self();
+    const bool isOver = mControls.fighters().field().camera().mode() == CameraMode::fightOver;
+    if (!self || self->isDead() || isOver || state.turnUid != self->uid() || !state.isCanParseFightCommand()) return;
+    state.phase = FightPhase::ownTurn;
+    open(false);
+    mControls.setAllBtnUsable();
+    runTimer();
 }
 
 void OwnTurn::pass() {

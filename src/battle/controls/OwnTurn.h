@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 
 #include "battle/controls/HeldSound.h"
 #include "engine/base/Object.h"
@@ -44,6 +43,8 @@ class OwnTurn : public Object {
     void pass();
     // What ends the turn has been sent: a shot, or a card that attacks.
     void sendAttackThenUpdate();
+    // The server has refused that. The turn goes on with what is left of its time, unless the fight has gone on.
+    void resume();
 
     void endCtlTimer();
 
@@ -54,6 +55,7 @@ class OwnTurn : public Object {
   private:
     enum class Charge { none, rising, falling };
 
+    void runTimer();
     void sendAttack() const;
     void sendPassCmd();
     void endWithoutShot();
@@ -61,8 +63,8 @@ class OwnTurn : public Object {
     void postNewPlayerNoAttack();
 
     FightControls& mControls;
-    bool mIsOpen = false, mCanAttack = false;
-    std::optional<std::int64_t> mTimerStart;  // in milliseconds, while it counts
+    bool mIsOpen = false, mCanAttack = false, mIsTimerRunning = false;
+    std::int64_t mTimerStart = 0;  // in milliseconds
     std::int64_t mShownSecond = -1;
     Charge mCharge = Charge::none;
     int mPower = 0;

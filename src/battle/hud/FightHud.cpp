@@ -48,11 +48,14 @@ FightHud::FightHud(Fighters& fighters) : mFighters(fighters) {
     loadUIFightElementPVR();
     mPlayerLayer = addToLayer(make<Node>(), {.order = 100});
     mOperatorLayer = addToLayer(make<Node>(), {.order = 500, .tag = 100});
+    mTime = addToLayer(make<SpriteText>("fontTimeNum", "15"),
+                       {.at = {kDesignSize.width / 2, 590}, .anchor = {0.5f, 0.5f}, .order = 100});
     mPrompts = addToLayer(make<Prompts>(), {.order = 300});
     mHelpSigns = addToLayer(make<HelpSigns>(), {.order = 500});
     mBars = &mOperatorLayer->add(make<OwnBars>(), {.order = 1});
     mPlayerLayer->setVisible(false);
     mOperatorLayer->setVisible(false);
+    setTimeVisible(false);
 }
 
 FightHud::~FightHud() {
@@ -213,6 +216,14 @@ void FightHud::setWeaponAngleVisible(bool visible) {
     if (!mMarks) return;
     mMarks->setVisible(visible);
     paintPlayerFightInfo();
+}
+
+void FightHud::setTime(int seconds) {
+    mTime->setText(std::to_string(seconds));
+}
+
+void FightHud::setTimeVisible(bool visible) {
+    mTime->setVisible(visible);
 }
 
 // ---- the rage show

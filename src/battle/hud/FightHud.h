@@ -81,6 +81,9 @@ class FightHud {
     // The marks at the own player, which follow the dial.
     void showWeaponAngle() { setWeaponAngleVisible(true); }
     void hideWeaponAngle() { setWeaponAngleVisible(false); }
+    // The seconds that are left of it. Whoever counts them sets them.
+    void setTime(int seconds);
+    void setTimeVisible(bool visible);
 
     // ---- the rage show
 
@@ -115,6 +118,7 @@ class FightHud {
     Fighters& mFighters;
     std::vector<Ref<Node>> mNodes;
     Node *mPlayerLayer, *mOperatorLayer;
+    SpriteText* mTime;
     Prompts* mPrompts;
     HelpSigns* mHelpSigns;
     OwnBars* mBars;

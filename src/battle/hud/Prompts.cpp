@@ -16,7 +16,6 @@ constexpr std::array kTurnPromptOpacity = {160, 220, 250, 255, 255, 255, 255, 25
 }  // namespace
 
 Prompts::Prompts() {
-    mTime = &add(make<SpriteText>("fontTimeNum", "15"), {.at = {kDesignSize.width / 2, 590}, .anchor = {0.5f, 0.5f}});
     mRound = &add(make<Node>(), {.at = {615, 440}});
     mRoundPrompt = &mRound->add(make<Actor>(loadSheet("gfx/Ui", "roundPrompt")));
     mRoundNumber = &mRound->add(make<SpriteText>("fontRoundNum", "1"), {.at = {80, 0}, .anchor = {0, 0.5f}});
@@ -38,14 +37,6 @@ void Prompts::startAtkRemind() {
 
 void Prompts::endAtkRemind() {
     mTurnPrompt->setVisible(false);
-}
-
-void Prompts::setTime(int seconds) {
-    mTime->setText(std::to_string(seconds));
-}
-
-void Prompts::setTimeVisible(bool visible) {
-    mTime->setVisible(visible);
 }
 
 void Prompts::update() {

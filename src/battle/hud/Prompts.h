@@ -7,7 +7,7 @@ namespace game {
 class Actor;
 class SpriteText;
 
-// What is called out in the middle of the window: a new round, the own turn, and the seconds that are left of it.
+// What is called out in the middle of the window: a new round, and the own turn.
 class Prompts : public Node {
   public:
     Prompts();
@@ -17,16 +17,12 @@ class Prompts : public Node {
     void startAtkRemind();
     void endAtkRemind();
 
-    // Whoever counts the turn's time sets it.
-    void setTime(int seconds);
-    void setTimeVisible(bool visible);
-
     void update();
 
   private:
     void updateAtkRemind();
 
-    SpriteText *mTime, *mRoundNumber;
+    SpriteText* mRoundNumber;
     Node* mRound;
     Actor *mRoundPrompt, *mTurnPrompt;
 };

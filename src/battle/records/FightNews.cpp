@@ -61,27 +61,27 @@ Revival readRevival(PackageUnit& in) {
 }
 
 std::optional<FightEnding> readFightEnding(PackageUnit& in) {
-    const auto readYes = [&in] { return in.readByte() == 1; };
+    const auto readWin = [&in] { return in.readByte() != 0; };
     switch (in.command) {
         case 57:
-            return FightEnding{readYes()};
+            return FightEnding{readWin()};
         case 152:
-            if (!readYes()) return std::nullopt;
+            if (in.readByte() != 1) return std::nullopt;
             return FightEnding{.scene = in.readSignedShort(), .leavesRoom = true, .isAtOnce = true};
         case 216:
         case 11033:  // a team cup
-            return FightEnding{readYes(), kRoomScene};
+            return FightEnding{readWin(), kRoomScene};
         case 217: {
-            FightEnding ending{readYes(), in.readSignedShort()};
+            FightEnding ending{readWin(), in.readSignedShort()};
             ending.leavesRoom = ending.scene != kRoomScene && ending.scene != kRewardScene;
             return ending;
         }
         case 8740:
-            return FightEnding{.isWon = readYes(), .scene = in.readSignedShort(), .leavesRoom = true, .isAtOnce = true};
+            return FightEnding{.isWon = readWin(), .scene = in.readSignedShort(), .leavesRoom = true, .isAtOnce = true};
         case 9906:  // the world boss
-            return FightEnding{.isWon = readYes(), .scene = kHallScene, .leavesRoom = true};
+            return FightEnding{.isWon = readWin(), .scene = kHallScene, .leavesRoom = true};
         case 11010:
-            return FightEnding{.isWon = readYes(), .scene = kSoloCupScene, .leavesRoom = true};
+            return FightEnding{.isWon = readWin(), .scene = kSoloCupScene, .leavesRoom = true};
         default:
             return std::nullopt;
     }

@@ -9,6 +9,7 @@
 #include "engine/system/Sound.h"
 #include "items/awards/AwardTable.h"
 #include "items/model/Prop.h"
+#include "ui/Layout.h"
 #include "ui/animation/ActorNumber.h"
 #include "ui/text/SpriteText.h"
 
@@ -84,8 +85,10 @@ void CardDraw::showFace(Card& card) {
     card.picture->showFrame(kCardFaceFrame);
     addCardReward(card);
     if (const Player* picker = card.turned.picker ? PlayerManage::shared().getPlayer(card.turned.picker) : nullptr) {
-        add(make<Label>(picker->name, TextStyle{.font = "Helvetica", .size = 18, .color = {0, 0, 0}}),
-            {.at = viewToWindow(card.place + Point{55, -170}), .anchor = {0.5f, 1}});
+        constexpr float kCardWidth = 130;
+        auto& name = add(make<Label>(picker->name, TextStyle{.font = "Helvetica", .size = 18, .color = {0, 0, 0}}),
+                         {.at = viewToWindow(card.place + Point{55, -170}), .anchor = {0.5f, 1}});
+        shrinkToWidth(name, kCardWidth);
     }
 }
 

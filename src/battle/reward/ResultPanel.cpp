@@ -11,6 +11,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "ui/Layout.h"
 #include "ui/animation/ActorNumber.h"
 
 namespace game {
@@ -49,11 +50,16 @@ const Earnings* earningsOf(int uid, const FightResults& results) {
 void addPlayerRow(Node& panel, const Player& player, const Earnings* earnings, Point at) {
     // As high as the row, so that the words stand beside the head.
     const TextStyle style{.font = "Helvetica", .size = 20, .color = {255, 245, 245}, .box = {0, 40}};
-    const auto write = [&](std::string_view words, float right) {
-        panel.add(make<Label>(words, style), {.at = at + Point{right, 10}, .anchor = {0.5f, 0}});
+    const auto write = [&](std::string_view words, float right) -> Label& {
+        return panel.add(make<Label>(words, style), {.at = at + Point{right, 10}, .anchor = {0.5f, 0}});
     };
     panel.add(make<Portrait>(player, 0.8f), {.at = at});
-    write(player.name, 130);
+    // Between the head and the experience.
+    constexpr float kNameFrom = 62, kNameRoom = 260;
+    Label& name = write(player.name, 130);
+    shrinkToWidth(name, kNameRoom);
+    const float half = std::min(name.size().width, kNameRoom) / 2;
+    name.setPosition({std::max(name.position().x, at.x + kNameFrom + half), name.position().y});
     if (!earnings) return;
     write(std::to_string(earnings->experience), 370);
     write(std::to_string(earnings->geste), 500);

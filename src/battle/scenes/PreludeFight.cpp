@@ -15,15 +15,19 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/system/Sound.h"
+#include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChatDialog.h"
 #include "social/chat/ChatDialogManager.h"
+#include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr int kLessonModule = 3013, kLessonMap = 100;
+constexpr int kBegin = 156, kGlassLanded = 158;        // requests
+constexpr float kLongestWait = 15, kWaitAfterTip = 1;  // for the server's answer
 constexpr int kSpForSkill = 150, kSpForAnySkill = 200, kSpForWalk = 152;
 constexpr int kMonsterReels = 10, kMonsterFalls = 11;  // animations
 
@@ -59,6 +63,7 @@ PreludeFight::PreludeFight(Lesson first)
     schedule<&PreludeFight::tick>(kFightTick);
     schedule<&PreludeFight::netWorkCommunication>(0.01f);
     observe<&PreludeFight::handleAttackFailed>(OwnTurn::kChargeSpent);
+    observe<&PreludeFight::hearRefusal>("commonRecvBuffer");
     observe<&PreludeFight::keyBackClickedNotification>("event_key_back_clicked");
 }
 
@@ -69,7 +74,8 @@ void PreludeFight::onEntered() {
     GuideManage::shared().setTaskStatus(isFirstFight ? 0 : 1);
     if (!isFirstFight) return;
     NetWork::shared().startHeart();  // a role that has just been made has none yet
-    for (const int request : {3000, 156}) SendablePack(kLessonModule, request).send();
+    SendablePack(kLessonModule, 3000).send();
+    ask(kBegin);
 }
 
 // Also at a logout.
@@ -90,6 +96,7 @@ PlayerFighter& PreludeFight::own() const {
 void PreludeFight::tick() {
     if (mStage == Stage::awaitingStart) return;
     if (mStage == Stage::loading) return takeLoadingStep(mLoadingStep++);
+    watchShot();
     if (mStage == Stage::aiming) watchAngle();
     if (mStage == Stage::monsterMoves) watchMonsterMove();
     if (mStage == Stage::walking && mFight->state.process() != FightProcess::shot) {
@@ -121,6 +128,7 @@ void PreludeFight::showField() {
     for (const int step : {kSoundsStep, kMarksStep}) mFight->manage->loadFightResource(step);
     mFight->state.round = 1;
     own().walk().setIsNewPlayer(mLesson == Lesson::walking);  // his steps cost nothing
+    hud.loadFightPlayerUI();
     hud.setCurrentActivePlayer(own().uid());
     hud.loadAngleUI();
     buttons.loadMapMoveArea();
@@ -133,6 +141,40 @@ void PreludeFight::showField() {
         mFight->controls.slots().initSkillButton();
     }
     Sound::shared().playMusic(fmt::format("bg_fightMap_{}.mp3", kLessonMap));
+}
+
+// ---- what the server owes: the lessons have no turns, in which it would go on by itself
+
+void PreludeFight::ask(int request) {
+    mAsked = request;
+    SendablePack(kLessonModule, request).send();
+    scheduleOnce<&PreludeFight::askAgain>(kLongestWait);
+}
+
+// Not under a tip that he hasn't read: they would pile up.
+void PreludeFight::askAgain() {
+    if (PopViewManager::shared().shownPopups().empty()) return ask(mAsked);
+    scheduleOnce<&PreludeFight::askAgain>(kWaitAfterTip);
+}
+
+// It is to be answered, and then judged. Otherwise he tries again.
+void PreludeFight::watchShot() {
+    const bool isAwaited =
+        isTrying() && !mFight->controls.turn().isOpen() && mFight->state.process() == FightProcess::idle;
+    if (!isAwaited) return unschedule<&PreludeFight::handleAttackFailed>();
+    if (!isScheduled<&PreludeFight::handleAttackFailed>()) {
+        scheduleOnce<&PreludeFight::handleAttackFailed>(kLongestWait);
+    }
+}
+
+// The server refuses by an error or a tip. One that is about something else may be just ahead of the answer.
+void PreludeFight::hearRefusal() {
+    const int command = CommonManage::shared().lastCommand();
+    if (command != 5018 && command != 5019) return;
+    if (isScheduled<&PreludeFight::askAgain>()) scheduleOnce<&PreludeFight::askAgain>(kWaitAfterTip);
+    if (isScheduled<&PreludeFight::handleAttackFailed>()) {
+        scheduleOnce<&PreludeFight::handleAttackFailed>(kWaitAfterTip);
+    }
 }
 
 // ---- the server's commands
@@ -149,6 +191,7 @@ bool PreludeFight::handle(PackageUnit& in) {
     if (mStage == Stage::goal) return true;
     if (mStage == Stage::awaitingStart) {
         if (in.command != 157) return true;
+        unschedule<&PreludeFight::askAgain>();
         if (ownPlayer().getWearSid(WearType::weapon) == 0) return false;
         readStart(in);
         return true;
@@ -171,7 +214,8 @@ bool PreludeFight::handle(PackageUnit& in) {
             handleLessonPassed();
             break;
         case 161:
-            beginWalking();
+            unschedule<&PreludeFight::askAgain>();
+            if (mStage != Stage::walking) beginWalking();  // else it was asked for twice
             break;
         case 170:
             handleAttackFailed();
@@ -197,13 +241,9 @@ void PreludeFight::readStart(PackageUnit& in) {
     mStage = Stage::loading;
 }
 
-// Until the next step the guide lets all touches pass, so the controls are closed.
 bool PreludeFight::playShot(PackageUnit& in) {
     if (!mCommands->apply(in)) return false;
-    mScale->setVisible(false);
-    GuideManage::shared().hideArrow();
-    mFight->controls.buttons().setStrengthUsable(false);
-    mFight->controls.buttons().setAngleUsable(false);
+    closeControls();
     return true;
 }
 
@@ -246,6 +286,7 @@ void PreludeFight::beginLesson() {
         own().setFightPos(mStart);
         own().autoOptimizeCoor();
     }
+    if (mLesson == Lesson::distance) mFight->hud.setFightUIVisible();
     if (mLesson == Lesson::rage) {
         mFight->controls.buttons().loadPowerUI();
         mFight->hud.initFightUniqueUI();
@@ -279,6 +320,16 @@ void PreludeFight::openControls() {
     controls.buttons().setRageUsable(true);
 }
 
+// Until the next step the guide lets all touches pass.
+void PreludeFight::closeControls() {
+    OwnTurn& turn = mFight->controls.turn();
+    if (turn.isOpen()) turn.sendAttackThenUpdate();  // the answer is late: he has begun to try again
+    mScale->setVisible(false);
+    GuideManage::shared().hideArrow();
+    mFight->controls.buttons().setStrengthUsable(false);
+    mFight->controls.buttons().setAngleTouchable(false);
+}
+
 void PreludeFight::offerSkills() {
     constexpr int kFlightSlot = 3;
     SkillRow& slots = mFight->controls.slots();
@@ -291,21 +342,26 @@ void PreludeFight::offerSkills() {
 
 void PreludeFight::watchAngle() {
     constexpr int kSteepEnough = 55;
-    // Not every weapon gets that high.
-    const int wanted = std::min(kSteepEnough, mFight->hud.dial()->range().maximum);
-    if (mFight->controls.aim().angle(own().face()) < wanted) return;
+    // Not every weapon gets that high, and on falling ground none may.
+    const Aim& aim = mFight->controls.aim();
+    if (aim.angle(own().face()) < std::min(kSteepEnough, aim.range(own().face()).maximum)) return;
     mStage = Stage::practising;
     GuideManage::shared().getNextGuideLayer();
 }
 
 void PreludeFight::handleAttackFailed() {
-    if (mStage != Stage::practising && mStage != Stage::aiming) return;
+    if (!isTrying()) return;
     openControls();
     if (mLesson == Lesson::anySkill) return;  // he tries again on his own
     GuideManage::shared().backToGuideLayerByStep(1 + std::exchange(mSkillsUsed, 0));
 }
 
 void PreludeFight::handleLessonPassed() {
+    if (isTrying()) {
+        // When he was to try again, the guide has gone back.
+        for (; mSkillsUsed < planOf(mLesson).skills; ++mSkillsUsed) GuideManage::shared().getNextGuideLayer();
+        closeControls();
+    }
     mStage = Stage::between;
     if (mLesson == Lesson::walking) return showSpentSp();
     if (mLesson == Lesson::distance || mLesson == Lesson::anySkill || mLesson == Lesson::rage)
@@ -355,9 +411,9 @@ void PreludeFight::throwGlass() {
     mFight->hud.operatorLayer().setVisible(false);
     mGlass = &mFight->field.scene().foreground().add(makeFrom<Sprite>("UI/Icon", "glass_6.png"),
                                                      {.at = viewToWindow({1869, 425}), .order = 1000});
-    const auto land = [glass = mGlass] {
-        glass->setRotation(0);
-        SendablePack(kLessonModule, 158).send();
+    const auto land = [this] {
+        mGlass->setRotation(0);
+        ask(kGlassLanded);
     };
     mGlass->run(
         sequence({together({jumpTo(viewToWindow({1300, 212}), 200, 1, 1), turnBy(1080, 1)}), call(slot(this, land))}));

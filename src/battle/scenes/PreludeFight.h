@@ -39,6 +39,12 @@ class PreludeFight : public Layer {
     void takeLoadingStep(int step);
     void showField();
 
+    // ---- what the server owes
+    void ask(int request);
+    void askAgain();
+    void watchShot();
+    void hearRefusal();
+
     // ---- the server's commands
     void netWorkCommunication();
     // False when it has to wait.
@@ -53,8 +59,10 @@ class PreludeFight : public Layer {
     // ---- a lesson
     void beginLesson();
     void openControls();
+    void closeControls();
     void offerSkills();
     void watchAngle();
+    bool isTrying() const { return mStage == Stage::practising || mStage == Stage::aiming; }
     void handleAttackFailed();
     void handleLessonPassed();
     void gotoNextArchieve();
@@ -76,6 +84,7 @@ class PreludeFight : public Layer {
     Lesson mLesson;
     Stage mStage = Stage::awaitingStart;
     int mLoadingStep = 0;
+    int mAsked = 0;       // the latest request that has to be answered
     int mSkillsUsed = 0;  // in this attempt; each has moved the guide on
     Point mStart, mWalkStart;
     Node *mWorldMap, *mGlass = nullptr;

@@ -69,11 +69,11 @@ Ref<Node> makeVersusTeam(const PlayerManage& known, PlayerType first, PlayerType
     const std::size_t count = std::min(players.size(), kLargestTeam);
     for (std::size_t index = count; index-- > 0;) {
         const VersusPlace& place = kVersusPlaces[count - 1][index];
-        const FigureOptions options{
-            .extras = false, .mirrored = side == VersusSide::red, .scale = place.scale, .interval = 0};
+        const FigureOptions options{.extras = false, .mirrored = side == VersusSide::red, .scale = place.scale};
         auto& figure =
             team->add(make<PlayerFigure>(*players[index], options), {.at = place.figure[static_cast<int>(side)]});
         if (!figure.part(Part::weapon)) figure.setShowPart(WearType::wing, false);
+        figure.unscheduleAll();  // all stand still
         addNamePlate(*team, *players[index], place.plate[static_cast<int>(side)]);
     }
     return team;

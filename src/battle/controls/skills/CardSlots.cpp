@@ -60,6 +60,20 @@ void CardSlots::enableForTurn(const RoleStates&) {
     for (int index = 0; index < count(); ++index) at(index).setEnabled(at(index).item->isEnabled());
 }
 
+bool CardSlots::isAmbushUnanswered() {
+    for (int index = 0; index < kCards; ++index) {
+        const CardSkill* card = cardAt(index);
+        if (card && card->skillType == kAmbush && at(index).isUnanswered) return true;
+    }
+    return false;
+}
+
+void CardSlots::unlockUnanswered() {
+    const bool hasEndedTurn = isAmbushUnanswered();
+    SkillRow::unlockUnanswered();
+    if (hasEndedTurn) mControls.turn().resume();
+}
+
 void CardSlots::updateSkillButton() {
     const UsedSkills& used = mControls.usedSkills();
     const std::int64_t means = std::int64_t{ownSp()} + mControls.state().skillCostReduction;
@@ -108,6 +122,8 @@ void CardSlots::handleCardSkillUseButton(int sid) {
     markAnswered(sid);
     const CardSkill* used = CardSkillControl::shared().getCardSkillBySid(sid);
     if (!used) return;
+    // The refusal of an earlier card has opened the turn again.
+    if (used->skillType == kAmbush && mControls.turn().isOpen()) mControls.turn().sendAttackThenUpdate();
     for (const int blocked : used->skillRejectType) {
         for (int index = 0; blocked > 0 && index < kCards; ++index) {
             if (!cardAt(index) || cardAt(index)->skillType != blocked) continue;

@@ -16,6 +16,7 @@ class CardSlots : public SkillRow {
 
     void updateCardSkill(std::span<const DealtCard> cards) override;
     void handleCardSkillUseButton(int sid) override;
+    void unlockUnanswered() override;
     void updateSkillButton() override;
     void sendRage() override;
     void handleSkillUsedButton(int slotCode, int skill) override;
@@ -31,6 +32,7 @@ class CardSlots : public SkillRow {
     static void sendCardSkillUse(int sid);
     // Null for the pet's slots, too.
     const CardSkill* cardAt(int index);
+    bool isAmbushUnanswered();
     Cost& costAt(int index) { return mCosts[static_cast<std::size_t>(index)]; }
     void deal(int index, DealtCard dealt);
     void enableForTurn(const RoleStates& states) override;

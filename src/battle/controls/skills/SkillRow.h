@@ -31,7 +31,7 @@ class SkillRow : public Node {
     void setSlotEnabled(int index, bool enabled);
     void setSkillBtnDisEnable();
     // Those that wait for the server's word take taps again.
-    void unlockUnanswered();
+    virtual void unlockUnanswered();
 
     // Disables what he cannot pay for or has used up; it never enables.
     virtual void updateSkillButton() = 0;
