@@ -5,6 +5,7 @@
 #include "app/Scenes.h"
 #include "core/network/NetWork.h"
 #include "engine/input/TouchDispatcher.h"
+#include "hall/MenuView.h"
 #include "hall/town/TownMap.h"
 #include "sandbox/WorkClock.h"
 #include "sandbox/device/Device.h"
@@ -28,6 +29,7 @@ GameServer& enterNewGame() {
     GameServer& server = PageSurroundings::shared().server;
     enterGame(server);
     registerWindows();
+    MenuView::systemMenuOffers = {};  // a page may have shown another edition's
     server.behave(GamePage::manners);
     return server;
 }

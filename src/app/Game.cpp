@@ -4,6 +4,7 @@
 
 #include "app/Scenes.h"
 #include "app/SessionLists.h"
+#include "bag/buying/Receipts.h"
 #include "core/network/NetWork.h"
 #include "engine/system/Sound.h"
 #include "session/CommonManage.h"
@@ -28,6 +29,7 @@ void startGame(Engine& engine) {
     auto& session = GameSession::shared();
     session.steps = sessionSteps();
     registerScenes();
+    Receipts::shared();            // a payment of the last run may end before the login
     GameSettingManager::shared();  // its volumes hold from the first sound on
     engine.setBackKeyReceiver(slot<&GameSession::keyBackClicked>(&session));
     engine.onBackground = [&engine] {

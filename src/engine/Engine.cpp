@@ -58,6 +58,8 @@ Engine::Engine(EngineSettings settings) {
     // Each press comes once: not as a finger and a mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    // Else the loop stands still in the background, and what the Java part reports there is lost with the app.
+    SDL_SetHint(SDL_HINT_ANDROID_BLOCK_ON_PAUSE, "0");
     // Else the phone closes the app by itself.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     // Else a window that can be resized turns upright with the phone.

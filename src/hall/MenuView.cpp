@@ -57,11 +57,12 @@ class SubMenu : public Layer {
     // The area keeps touches between the buttons from what lies below.
     explicit SubMenu(Rect area) : mArea(area) { takeTouches(kTouches); }
 
+    // Without a function it only closes the menu.
     void addButton(std::string_view picture, Point at, void (*open)()) {
         const auto tapped = slot(this, [this, open] {
             Sound::shared().playEffect(kMenuSound);
             remove();
-            open();
+            if (open) open();
         });
         auto& button =
             add(make<CCButtonEx>(menuPicture(picture, "nor"), kTouches - 1, tapped), {.at = at, .anchor = {0, 0}});

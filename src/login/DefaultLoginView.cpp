@@ -51,8 +51,8 @@ void DefaultLoginView::findPassword() {
 }
 
 void DefaultLoginView::tryPlay() {
-    if (mAccount->text().empty()) return mHandlers.tryPlay();
-    // A trial account would take the place of his own.
+    // A trial account would take the place of his own, also when he has emptied the field.
+    if (mAccount->text().empty() && loadAccount().name.empty()) return mHandlers.tryPlay();
     AlertView::ask({.message = text("TXT_LOGIN_WARN_USE_TEST")}, mHandlers.tryPlay);
 }
 

@@ -1,15 +1,21 @@
+#include <sqlite3.h>
+
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
+#include "bag/buying/Receipts.h"
 #include "bag/buying/editions/DirectStrategies.h"
 #include "bag/buying/editions/GoogleStrategies.h"
 #include "bag/buying/editions/OrderStrategies.h"
+#include "core/Folders.h"
 #include "core/GameData.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"
+#include "engine/base/MainThread.h"
 #include "engine/system/Protection.h"
 #include "login/editions/PelodinPlatformManager.h"
 #include "session/CommonManage.h"
+#include "session/GameSession.h"
 #include "tests/bag/BagTest.h"
 #include "tests/support/TablesTest.h"
 #include "ui/popups/LoadingPopView.h"
@@ -17,10 +23,15 @@
 namespace game {
 namespace {
 
+using MakeStrategy = Ref<ChargeStrategy> (*)();
+template <class Strategy>
+Ref<ChargeStrategy> of() {
+    return make<Strategy>();
+}
+
 class EditionPaymentsTest : public BagTest {
   protected:
     using Texts = std::vector<std::string>;
-    using MakeStrategy = Ref<ChargeStrategy> (*)();
     static constexpr const char* kPurchase = "receiveJNICallPurshase";
 
     EditionPaymentsTest() {
@@ -29,22 +40,17 @@ class EditionPaymentsTest : public BagTest {
         device.answer(kPurchase, nullptr);
     }
 
-    template <class Strategy>
-    static Ref<ChargeStrategy> of() {
-        return make<Strategy>();
-    }
-    // As after a restart of the app.
-    void start(MakeStrategy makeStrategy) {
+    void start(MakeStrategy makeStrategy, int uid = 77) {
         PopViewManager::shared().dismissAllPopView();
         logIn();
         server().forgetRequests();
         device.forgetCalls();
         CommonManage::shared().setServerId(3);
         CommonManage::shared().account = "acc";
-        ownPlayer().uid = 77;
+        ownPlayer().uid = uid;
         ownPlayer().name = "Lan";
         ChargeManager::shared().setStrategy(makeStrategy());
-        ChargeManager::shared().strategy().resumePurchases();
+        ChargeManager::shared().resumePurchases();
     }
     void buy() {
         ChargeManager::shared().doCharge();
@@ -200,6 +206,28 @@ TEST_F(EditionPaymentsTest, OneStorePurchaseBlocksTheNextUntilItEndsInAnyWay) {
     expectSent(3616, 3650, 2);
 }
 
+TEST_F(EditionPaymentsTest, AStoreReceiptBlocksOnlyItsPayerAndAnOldOneIsForWhoeverComes) {
+    const auto startAs = [this](int uid) { start(of<ChargeStrategyGoogle>, uid); };
+    startAs(77);
+    buy();
+    endPayment(true, "first+sign");
+    startAs(77);
+    buy();
+    EXPECT_TRUE(takeHint(text("TXT_CHAT_PROMPT_TRANSACTION")));
+    startAs(78);
+    buy();
+    endPayment(true, "second+sign");
+    expectSent(3616, 3652, {"second", "sign"});
+    receive(Reply{5003, i8(125), 4, 600, 20});
+    startAs(77);
+    expectSent(3616, 3652, {"first", "sign"});
+
+    // It was stored before the payers were.
+    Utils::savaGameData("GoogleChargeUnokServer_payers", "");
+    startAs(78);
+    expectSent(3616, 3652, {"first", "sign"});
+}
+
 TEST_F(EditionPaymentsTest, ARefusedOrderEndsTheWait) {
     start(of<ChargeStrategyNormal>);
     server().answer(2, {5041, i8(-1)});
@@ -230,26 +258,6 @@ TEST_F(EditionPaymentsTest, PelodinKeepsPaidOrdersUntilTheyAreConfirmed) {
     EXPECT_TRUE(received(3726).empty());
 }
 
-TEST_F(EditionPaymentsTest, APaymentThatEndsAfterALogoutIsReportedAtTheNextLogin) {
-    const struct {
-        MakeStrategy strategy;
-        const char* result;
-        int request;
-    } cases[] = {{of<ChargeStrategyGoogleTR>, "secret+sign", 3652},
-                 {of<ChargeStrategyFisca>, "secret", 3601},
-                 {of<ChargeStrategyBremot>, "gems+secret+sign", 3613},
-                 {of<ChargeStrategyPelodin>, "", 3726}};
-    for (const auto& [strategy, result, request] : cases) {
-        start(strategy);
-        buy();
-        ChargeManager::release();
-        endPayment(true, result);
-        start(strategy);
-        EXPECT_EQ(received(request).size(), 1u) << request;
-        receive(Reply{5003, i8(125), 4, 600, 20});
-    }
-}
-
 TEST_F(EditionPaymentsTest, AReceiptForAnUnknownProductOutlastsTheCreditOfAnother) {
     start(of<ChargeStrategyBremot>);
     endPayment(true, "new+secret+sign");
@@ -257,6 +265,167 @@ TEST_F(EditionPaymentsTest, AReceiptForAnUnknownProductOutlastsTheCreditOfAnothe
     receive(Reply{5003, i8(125), 4, 600, 20});
     EXPECT_EQ(unprotect(Utils::getGameData("ChargeUnokServer_3_77")), "new|javaToVora|secret|javaToVora|sign");
 }
+
+// A strategy whose server has to be told of the payments.
+struct ReceiptKind {
+    const char* name;
+    MakeStrategy strategy;
+    const char* result;
+    // The numbers of the request, of that at a later login, and of the reply that confirms.
+    int first, later, confirmation;
+    int triesAfterRefusal;
+    bool hasJavaRecord;
+};
+
+void PrintTo(const ReceiptKind& kind, std::ostream* out) {
+    *out << kind.name;
+}
+
+class ReceiptsTest : public EditionPaymentsTest, public testing::WithParamInterface<ReceiptKind> {
+  protected:
+    static constexpr int kPayer = 77, kOther = 78;
+
+    ReceiptsTest() { server().ignore(3725); }
+
+    void begin() {
+        start(kind.strategy, kPayer);
+        ChargeManager::shared().strategy().onBuyProductEx(ProductManager::shared().products()[0],
+                                                          PT_ChargeCategory::google);
+        ChargeManager::shared().strategy().onBuyProduct(ProductManager::shared().products()[0]);
+        awaitAnswers();
+    }
+    void pay() { endPayment(true, kind.result); }
+    static void logOut() {
+        for (const auto release : GameSession::shared().steps.release) release();
+    }
+    static void restartApp() {
+        logOut();
+        Receipts::release();
+        Receipts::shared();
+    }
+    // Requests that the login of this player brings.
+    std::size_t sentAtLogin(int uid) {
+        start(kind.strategy, uid);
+        return received(kind.later).size();
+    }
+    void answer(bool isCredited) {
+        receive(kind.confirmation == 3727 ? Reply{3727, "order-7"} : Reply{5003, i8(isCredited ? 125 : 0), 4, 600, 20});
+    }
+    std::size_t clearedRecords() { return device.takeCalls("receiveJNICallClearOrderRecord").size(); }
+    // Not, as on a full disk.
+    static void setWritable(bool isWritable) {
+        sqlite3* store = nullptr;
+        ASSERT_EQ(sqlite3_open((getDataBasePath() + "GameData.db").c_str(), &store), SQLITE_OK);
+        const char* command = isWritable
+                                  ? "DROP TRIGGER full"
+                                  : "CREATE TRIGGER full BEFORE INSERT ON texts BEGIN SELECT RAISE(ABORT, 'full'); END";
+        EXPECT_EQ(sqlite3_exec(store, command, nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(store);
+    }
+
+    const ReceiptKind& kind = GetParam();
+};
+
+TEST_P(ReceiptsTest, AreStoredForThePayerWheneverTheyComeAndSentToNobodyElse) {
+    const struct {
+        const char* moment;
+        bool isPayerHere;
+        std::function<void()> pay;
+    } cases[] = {{"at once", true, [this] { pay(); }},
+                 {"in the background, where the app is ended", true,
+                  [this] {
+                      engine().stopFrames();
+                      runOnMainThread([this] {
+                          ChannelManager::shared().rechargeResualt(
+                              true, joinStrings(splitString(kind.result, "+"), kJavaToVora));
+                      });
+                      run(1);
+                      restartApp();
+                      engine().restartFrames();
+                  }},
+                 {"after the logout", false,
+                  [this] {
+                      logOut();
+                      pay();
+                  }},
+                 {"before the next login has brought the role", false,
+                  [this] {
+                      logOut();
+                      GameSession::shared().initGame();
+                      ChargeManager::shared().setStrategy(kind.strategy());
+                      pay();
+                  }},
+                 {"after another player's login", false,
+                  [this] {
+                      start(kind.strategy, kOther);
+                      pay();
+                  }},
+                 {"after a restart of the app", false, [this] {
+                      restartApp();
+                      pay();
+                  }}};
+    for (const auto& [moment, isPayerHere, payThen] : cases) {
+        SCOPED_TRACE(moment);
+        begin();
+        payThen();
+        EXPECT_EQ(received(kind.first).size(), isPayerHere);
+        std::size_t cleared = clearedRecords();
+        EXPECT_EQ(sentAtLogin(kOther), 0u);
+        cleared += clearedRecords();
+        EXPECT_EQ(cleared, kind.hasJavaRecord);
+        EXPECT_EQ(sentAtLogin(kPayer), 1u);
+        answer(true);
+        EXPECT_EQ(sentAtLogin(kPayer), 0u);
+    }
+}
+
+TEST_P(ReceiptsTest, AreKeptInMindWhileTheStoreCannotBeWritten) {
+    begin();
+    setWritable(false);
+    pay();
+    EXPECT_EQ(received(kind.first).size(), 1u);
+    EXPECT_EQ(clearedRecords(), 0u);
+    logOut();
+    setWritable(true);
+    EXPECT_EQ(sentAtLogin(kPayer), 1u);
+    EXPECT_EQ(clearedRecords(), kind.hasJavaRecord);
+    restartApp();
+    EXPECT_EQ(sentAtLogin(kPayer), 1u);
+}
+
+TEST_P(ReceiptsTest, AreSentAgainAtSomeLoginsWhenTheServerRefuses) {
+    begin();
+    pay();
+    for (int i = 0; i < kind.triesAfterRefusal; ++i) {
+        answer(false);
+        EXPECT_EQ(sentAtLogin(kPayer), 1u);
+    }
+    answer(false);
+    EXPECT_EQ(sentAtLogin(kPayer), 0u);
+}
+
+TEST_P(ReceiptsTest, AllCountThatComeInOneFrameAlsoBeforeACancel) {
+    begin();
+    for (const bool isPaid : {true, true, false}) {
+        ChannelManager::shared().rechargeResualt(isPaid, joinStrings(splitString(kind.result, "+"), kJavaToVora));
+    }
+    EXPECT_EQ(received(kind.first).size(), 2u);
+    answer(true);
+    EXPECT_EQ(sentAtLogin(kPayer), 1u);
+    answer(true);
+    EXPECT_EQ(sentAtLogin(kPayer), 0u);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Of, ReceiptsTest,
+    testing::Values(ReceiptKind{"Google", of<ChargeStrategyGoogle>, "secret+sign", 3652, 3652, 5003, 0, false},
+                    ReceiptKind{"GoogleTR", of<ChargeStrategyGoogleTR>, "secret+sign", 3652, 3652, 5003, 3, true},
+                    ReceiptKind{"QHPt", of<ChargeSrategyQHPt>, "secret+sign", 3652, 3652, 5003, 3, true},
+                    ReceiptKind{"Mul", of<ChargeStrategyMul>, "secret+sign", 3652, 3652, 5003, 3, true},
+                    ReceiptKind{"Fisca", of<ChargeStrategyFisca>, "secret", 3601, 3601, 5003, 3, false},
+                    ReceiptKind{"Bremot", of<ChargeStrategyBremot>, "gems+secret+sign", 3613, 3613, 5003, 3, false},
+                    ReceiptKind{"Pelodin", of<ChargeStrategyPelodin>, "", 3725, 3726, 3727, 0, false}),
+    [](const auto& kind) { return std::string(kind.param.name); });
 
 }  // namespace
 }  // namespace game

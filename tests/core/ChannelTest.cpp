@@ -57,16 +57,16 @@ TEST_F(ChannelTest, TheAppMayAnswerLateOtherwiseOrNever) {
     EXPECT_EQ(doNativeMethodGetString(kChannelClass, "version"), "0");
 }
 
-TEST_F(ChannelTest, PurchasesAreAnnouncedTogetherAndInvitationsOneByOne) {
+TEST_F(ChannelTest, EveryPurchaseIsAnnouncedAndInvitationsOneByOne) {
     channel.doPurchase(0.5f, "coins");
     EXPECT_EQ(device.takeCalls("receiveJNICallPurshase"), std::vector<std::string>{"0.5, coins"});
     EXPECT_EQ(heardWithin(0.3f), "receipt 4711 ");
     channel.rechargeResualt(true, "first");
     channel.rechargeResualt(true, "second");
     for (const char* friendName : {"Lan", "", "Minh"}) channel.onInivteResult(friendName);
-    EXPECT_EQ(heardWithin(0.2f), "second Lan ");
     channel.rechargeResualt(false, "");
-    EXPECT_EQ(heardWithin(0.2f), "failed Minh ");
+    EXPECT_EQ(heardWithin(0.2f), "first second failed Lan ");
+    EXPECT_EQ(heardWithin(0.2f), "Minh ");
     EXPECT_EQ(heardWithin(1), "");
 }
 

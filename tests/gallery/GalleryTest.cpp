@@ -1,5 +1,6 @@
 #include "sandbox/gallery/Gallery.h"
 
+#include "hall/MenuView.h"
 #include "sandbox/checks/ScreenChecks.h"
 #include "tests/support/PackageTest.h"
 #include "ui/popups/PopViewManager.h"
@@ -23,6 +24,8 @@ class GalleryTest : public PackageTest, public testing::WithParamInterface<const
     }
 };
 
+class GalleryMenusTest : public PackageTest {};
+
 TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
     GetParam()->show();
     engine().runUnseen(kLongFrame, kLongFrame);
@@ -37,6 +40,21 @@ TEST_P(GalleryTest, CanBeBuiltRunPressedAndClosed) {
 
 INSTANTIATE_TEST_SUITE_P(Pages, GalleryTest, testing::ValuesIn(GalleryPage::all()),
                          [](const auto& page) { return page.param->plainName(); });
+
+// Each of their buttons closes the menu, so the page opens anew for every one.
+TEST_F(GalleryMenusTest, EveryButtonOfASubMenuCanBePressed) {
+    for (const char* page : {"menu bar", "edition: system menu"}) {
+        for (std::size_t pressed = 0, count = 1; pressed < count; ++pressed) {
+            GalleryPage::find(page)->show();
+            engine().runUnseen(kLongFrame, kLongFrame);
+            const auto buttons = buttonsIn(MenuView::shared());
+            count = buttons.size();
+            tap(*buttons[pressed].get());
+            engine().runUnseen(kLongFrame, kLongFrame);
+            PopViewManager::shared().dismissAllPopView();
+        }
+    }
+}
 
 }  // namespace
 }  // namespace game

@@ -23,6 +23,8 @@ TEST_F(EditionMenuTest, AnEditionBringsItsOwnSettingsForumAndHelp) {
                                   .hasHelpCentre = true,
                                   .hasCloseButton = true};
     MenuView::shared().showMenuPanel();
+    choose("btn_close_menu_nor.png");
+    EXPECT_FALSE(find("btn_set_nor.png"));
     choose("btn_forum_nor.png");
     EXPECT_EQ(device.takeCalls("receiveJNICallOpenForums").size(), 1u);
 

@@ -106,8 +106,10 @@ TEST_F(AccountLoginTest, ATrialNeedsNoAccountAndBringsOne) {
     EXPECT_EQ(received(2).body, (Fields{i8(1), i8(0), "guest", "guest", i8(1), ""}.bytes));
     EXPECT_TRUE(runUntil(isInHall));
 
-    // Now that there is one, it is not given up unasked.
+    // Now that there is one, it is not given up unasked, whatever stands in the form.
     openLogin();
+    fill(300, "\b\b\b\b\b");
+    EXPECT_FALSE(find("guest"));
     tap("trail_normall.png");
     expectMessage(text("TXT_LOGIN_WARN_USE_TEST"));
     received(6);

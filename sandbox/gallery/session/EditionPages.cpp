@@ -5,9 +5,11 @@
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"
 #include "engine/scene/Stage.h"
+#include "hall/MenuView.h"
 #include "login/editions/EditionLoginViews.h"
 #include "login/editions/MaintainNoticeView.h"
 #include "login/editions/ZeqViews.h"
+#include "sandbox/HallPlaces.h"
 #include "sandbox/SampleGame.h"
 #include "sandbox/gallery/GamePage.h"
 #include "social/sharing/EditionShares.h"
@@ -57,6 +59,17 @@ const GamePage maintenancePage = editionNotice("maintenance", MaintainType::main
 const GamePage requiredUpdatePage =
     editionNotice("update required", MaintainType::updateRequired, "https://example.com");
 const GamePage offeredUpdatePage = editionNotice("update offered", MaintainType::updateOffered, "https://example.com");
+
+// As if one edition offered everything.
+const GamePage systemMenuPage("edition: system menu", [](Scene& scene, GameServer& server) {
+    addTownBackdrop(scene);
+    MenuView::systemMenuOffers = {.openSettings = [] { make<GameSettingCtrlZEQ>()->show(); },
+                                  .hasForum = true,
+                                  .hasHelpCentre = true,
+                                  .hasCloseButton = true};
+    MenuView::shared().showMenuPanel();
+    tapOnPage(server, placeOf(EMenuType::system));
+});
 
 const GamePage ratingPage = editionPopup<ZEQAssessView>("rating");
 const GamePage helpCentrePage = editionPopup<ZEQHelpCenterView>("help centre");

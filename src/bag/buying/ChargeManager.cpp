@@ -1,5 +1,6 @@
 #include "bag/buying/ChargeManager.h"
 
+#include "bag/buying/Receipts.h"
 #include "bag/buying/editions/ChargeViews.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
@@ -20,6 +21,16 @@ ChargeManager::ChargeManager()
 
 bool ChargeManager::isOpenCharge() {
     return toInt(ServerSwitches::getValueByKey("BUY_SWITCH")) == 1;
+}
+
+void ChargeManager::setStrategy(Ref<ChargeStrategy> strategy) {
+    mStrategy = std::move(strategy);
+    Receipts::shared().setForm(mStrategy->receiptForm());
+}
+
+void ChargeManager::resumePurchases() {
+    Receipts::shared().sendAgain();
+    mStrategy->resumePurchases();
 }
 
 void ChargeManager::showChargeView() {
@@ -44,6 +55,8 @@ void ChargeManager::hideWaitingView() {
 
 // The diamonds themselves come as any change of the player's money does.
 void ChargeManager::onNetworkCommunication(PackageUnit& in) {
+    Receipts::shared().readAnswer(in);
+    in.rewind();
     if (mStrategy->onServerRespond(in) || in.command != ChargeStrategy::kCreditReply) return;
     const bool isCredited = in.readByte() == ChargeStrategy::kCredited;
     if (isCredited) post(kRecharged);
@@ -52,7 +65,9 @@ void ChargeManager::onNetworkCommunication(PackageUnit& in) {
 
 void ChargeManager::onRechargeResualt(Object* result) {
     const std::string* told = unbox<std::string>(result);
-    mStrategy->onSdkRespond(true, told ? *told : std::string_view());
+    const std::string_view text = told ? *told : std::string_view();
+    const ReceiptForm* form = mStrategy->receiptForm();
+    mStrategy->onSdkRespond(!form || form->takes(text), text);
 }
 
 }  // namespace game

@@ -25,8 +25,11 @@ class ChargeManager : public Keeper<ChargeManager, QueueKeeper<>> {
 
     // ---- for the editions
 
-    void setStrategy(Ref<ChargeStrategy> strategy) { mStrategy = std::move(strategy); }
+    // At each login.
+    void setStrategy(Ref<ChargeStrategy> strategy);
     ChargeStrategy& strategy() const { return *mStrategy; }
+    // Once after each login: takes up what an earlier one has left unfinished.
+    void resumePurchases();
 
     // Makes the window of products; a ChargeViewDefault unless the edition has another.
     std::function<Ref<PopViewBase>()> makeChargeView;

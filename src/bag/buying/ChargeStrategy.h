@@ -8,14 +8,16 @@
 
 namespace game {
 
+struct ReceiptForm;
+
 // What a window of products offers besides them.
 enum class ChargeButton { liveChat = 1, offerWall = 2 };
 
 // The ways to pay where an edition has several.
 enum class PT_ChargeCategory { none, google, bill, firstPage, card, secondPage };
 
-// How a publisher's edition takes real money for diamonds. What the payment reports is for no log, and is stored only
-// in protected form.
+// How a publisher's edition takes real money for diamonds. What the payment reports is for no log. Where the server has
+// to be told of it, the strategy only names the receipts' form: they are stored and sent by Receipts.
 class ChargeStrategy : public Object {
   public:
     // The server's word on a payment, and its first byte when the diamonds are the player's.
@@ -27,9 +29,11 @@ class ChargeStrategy : public Object {
     virtual void onBuyProductEx(const ProductItem&, PT_ChargeCategory) {}
     // Gets each reply of the queue first; true when nothing more is to be done with it.
     virtual bool onServerRespond(PackageUnit&) { return false; }
-    // The payment in the Java part has ended.
+    // Null when the server learns of the payments by itself.
+    virtual const ReceiptForm* receiptForm() const { return nullptr; }
+    // The payment in the Java part has ended. Without a receipt of the right form it has failed.
     virtual void onSdkRespond(bool /*succeeded*/, std::string_view /*result*/) {}
-    // Once after each login: takes up what an earlier one has left unfinished.
+    // Once after each login, when its receipts have been sent again.
     virtual void resumePurchases() {}
     virtual void onRequestGemFree() {}
     virtual void onButtonClick(ChargeButton) {}

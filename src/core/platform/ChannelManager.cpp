@@ -31,9 +31,14 @@ void ChannelManager::loginResualt(int type, std::string user, std::string passwo
     post("EVENT_GAME_ONLOGIN_SUCCESS");
 }
 
+void ChannelManager::doPurchase(float price, std::string_view info) {
+    post(kPurchaseBegins, box(std::string(info)));
+    call("receiveJNICallPurshase", price, info);
+}
+
 void ChannelManager::rechargeResualt(bool success, std::string info) {
-    mPurchase = success ? Purchase::succeeded : Purchase::failed;
-    if (success) mPurchaseInfo = std::move(info);
+    if (!success) return post("EVENT_GAME_PURCHASE_FAIL");
+    post("EVENT_GAME_PURCHASE_RESUALT", box(std::move(info)));
 }
 
 void ChannelManager::onInivteResult(std::string result) {
@@ -41,17 +46,7 @@ void ChannelManager::onInivteResult(std::string result) {
     mInvitations.push_back(std::move(result));
 }
 
-void ChannelManager::announceResults() {
-    switch (std::exchange(mPurchase, Purchase::none)) {
-        case Purchase::succeeded:
-            post("EVENT_GAME_PURCHASE_RESUALT", box(mPurchaseInfo));
-            break;
-        case Purchase::failed:
-            post("EVENT_GAME_PURCHASE_FAIL");
-            break;
-        case Purchase::none:
-            break;
-    }
+void ChannelManager::announceInvitation() {
     if (mInvitations.empty()) return;
     const auto oldest = box(std::move(mInvitations.front()));
     mInvitations.pop_front();

@@ -33,7 +33,10 @@ class ChannelManager : public Keeper<ChannelManager> {
     // Kinds of network that the check reports.
     static constexpr int kWirelessLan = 101, kNoNetwork = 103;
 
-    ChannelManager() { schedule<&ChannelManager::announceResults>(0.2f); }
+    // Carries the info of the purchase.
+    static constexpr const char* kPurchaseBegins = "purchaseBegins";
+
+    ChannelManager() { schedule<&ChannelManager::announceInvitation>(0.2f); }
 
     // ---- to the Java part
 
@@ -59,8 +62,8 @@ class ChannelManager : public Keeper<ChannelManager> {
         call("receiveJNICallvorasToJava", static_cast<int>(type), text);
     }
 
-    // "EVENT_GAME_PURCHASE_RESUALT" with a text, or "EVENT_GAME_PURCHASE_FAIL"
-    void doPurchase(float price, std::string_view info = {}) { call("receiveJNICallPurshase", price, info); }
+    // "EVENT_GAME_PURCHASE_RESUALT" with a text, or "EVENT_GAME_PURCHASE_FAIL". Posts kPurchaseBegins before.
+    void doPurchase(float price, std::string_view info = {});
     void doOtherPurchase(float price, std::string_view a, std::string_view b, std::string_view c, std::string_view d) {
         call("receiveJNICallVantrelPurshase", price, a, b, c, d);
     }
@@ -82,22 +85,19 @@ class ChannelManager : public Keeper<ChannelManager> {
 
     // `extra` holds values, each followed by its name.
     void loginResualt(int type, std::string user, std::string password, const std::vector<std::string>& extra);
+    // Announced at once: in the background no tick comes, and the app may be ended there.
     void rechargeResualt(bool success, std::string info);
     void onInivteResult(std::string result);
 
   private:
-    enum class Purchase { none, succeeded, failed };
-
     template <class... Arguments>
     void call(std::string_view method, const Arguments&... arguments) {
         doNativeMethod(kChannelClass, method, arguments...);
     }
-    void announceResults();
+    void announceInvitation();
 
     int mLoginType = 0;
     std::map<std::string, std::string, std::less<>> mLoginParameters;
-    Purchase mPurchase = Purchase::none;  // waiting to be announced
-    std::string mPurchaseInfo;
     std::deque<std::string> mInvitations;
 };
 

@@ -52,7 +52,7 @@ void GameHallView::onEntered() {
     QeliReviewVersionManager::shared().showButton();
     if (!common.isFirstHall) return;
     QeliReviewVersionManager::shared().fetchTime();
-    ChargeManager::shared().strategy().resumePurchases();
+    ChargeManager::shared().resumePurchases();
 }
 
 void GameHallView::onLeave() {

@@ -2,10 +2,8 @@
 
 #include <fmt/core.h>
 
-#include <algorithm>
 #include <array>
 
-#include "core/GameData.h"
 #include "core/Log.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
@@ -17,11 +15,6 @@ namespace game {
 namespace {
 
 constexpr std::string_view kPelodinHelper = "com/brolk/zarpe/pelodin/jni/PelodinJNIHelper";
-constexpr std::string_view kPaidOrdersKey = "pelodin_sdk_order", kBetweenOrders = "&&";
-
-void savePaidOrders(const std::vector<std::string>& orders) {
-    Utils::savaGameData(kPaidOrdersKey, joinStrings(orders, kBetweenOrders));
-}
 
 }  // namespace
 
@@ -59,16 +52,14 @@ void PelodinPlatformManager::writePaymentParameters(SendablePack& request) const
 }
 
 void PelodinPlatformManager::onPaymentEnd(bool isPaid, const std::string& order) const {
-    if (isPaid) saveOrderToLocalStorage(order);
     SendablePack report(0, 3725);
     writePaymentParameters(report.writeByte(isPaid));
     report.writeString(order).send();
 }
 
-void PelodinPlatformManager::doNoticeServerLoginSucc() const {
+void PelodinPlatformManager::doNoticeServerLoginSucc(const std::vector<std::string>& orders) const {
     SendablePack notice(3620, 3726);
     writePaymentParameters(notice);
-    const auto orders = getOrdersInLocalStorage();
     gameLog.debug("Local Order Count = {}", orders.size());
     notice.writeShort(static_cast<int>(orders.size()));
     for (const std::string& order : orders) {
@@ -76,27 +67,6 @@ void PelodinPlatformManager::doNoticeServerLoginSucc() const {
         notice.writeString(order);
     }
     notice.send();
-}
-
-void PelodinPlatformManager::saveOrderToLocalStorage(const std::string& order) {
-    if (order.empty()) return;
-    auto orders = getOrdersInLocalStorage();
-    orders.push_back(order);
-    savePaidOrders(orders);
-}
-
-std::vector<std::string> PelodinPlatformManager::getOrdersInLocalStorage() {
-    return splitString(Utils::getGameData(kPaidOrdersKey), kBetweenOrders);
-}
-
-void PelodinPlatformManager::removeOrderFromLocalStorage(const std::string& order) {
-    gameLog.debug("PelodinPlatformManager::removeOrderFromLocalStorage ===> _order = {}", order);
-    auto orders = getOrdersInLocalStorage();
-    const auto last = std::find(orders.rbegin(), orders.rend(), order);
-    if (last != orders.rend()) orders.erase(std::prev(last.base()));
-    savePaidOrders(orders);
-    gameLog.debug("PelodinPlatformManager::removeOrderFromLocalStorage <=== data = {}",
-                  joinStrings(orders, kBetweenOrders));
 }
 
 }  // namespace game

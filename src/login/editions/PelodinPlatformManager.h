@@ -27,14 +27,10 @@ class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
     // Also the answer to an alert after which the player can't go on.
     static void logoutSDKandExitGame();
 
-    // Tells the server. A paid order stays stored until it is removed.
+    // Tells the server.
     void onPaymentEnd(bool isPaid, const std::string& order) const;
-    // Tells the server of all stored orders.
-    void doNoticeServerLoginSucc() const;
-
-    static void saveOrderToLocalStorage(const std::string& order);
-    static std::vector<std::string> getOrdersInLocalStorage();
-    static void removeOrderFromLocalStorage(const std::string& order);
+    // Tells the server, after a login, of the paid orders that it has not confirmed.
+    void doNoticeServerLoginSucc(const std::vector<std::string>& orders) const;
 
   private:
     void writePaymentParameters(SendablePack& request) const;

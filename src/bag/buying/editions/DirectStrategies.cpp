@@ -6,6 +6,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
+#include "bag/buying/Receipts.h"
 #include "bag/buying/editions/ChargeViews.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
@@ -31,14 +32,21 @@ void requestBrevBalance() {
     SendablePack(0, 3026).send();
 }
 
-// The store's name for the product, and its two texts.
+// The store's name for the product, and its two texts. Null when the table lacks the product.
+const ProductItem* findBremotProduct(const std::vector<std::string>& receipt) {
+    return ProductManager::shared().getProductByID(receipt[0]);
+}
+
+// That of an unknown product waits for a table that has it.
 bool sendBremotReceipt(const std::string& receipt) {
     const auto parts = splitString(receipt, kJavaToVora);
-    const ProductItem* product = parts.size() == 3 ? ProductManager::shared().getProductByID(parts[0]) : nullptr;
+    const ProductItem* product = findBremotProduct(parts);
     if (!product) return false;
     SendablePack(9503, 3613).writeShort(product->sid).writeString(parts[1]).writeString(parts[2]).send();
     return true;
 }
+
+constexpr ReceiptForm kBremotReceipts{.send = sendBremotReceipt, .parts = 3};
 
 }  // namespace
 
@@ -65,22 +73,16 @@ bool ChargeStrategyFYR::onServerRespond(PackageUnit& in) {
     return true;
 }
 
-ChargeStrategyBremot::ChargeStrategyBremot() : mReceipts(sendBremotReceipt) {}
+const ReceiptForm* ChargeStrategyBremot::receiptForm() const {
+    return &kBremotReceipts;
+}
 
 void ChargeStrategyBremot::onBuyProduct(const ProductItem& product) {
-    mReceipts.expect();
     ChannelManager::shared().doPurchase(static_cast<float>(product.sid), product.storeId);
 }
 
-bool ChargeStrategyBremot::onServerRespond(PackageUnit& in) {
-    if (in.command == kCreditReply) mReceipts.dropOldest();
-    return false;
-}
-
 void ChargeStrategyBremot::onSdkRespond(bool succeeded, std::string_view result) {
-    if (!succeeded || splitString(result, kJavaToVora).size() != 3) return;
-    // The receipt of an unknown product waits for a table that has it.
-    if (!mReceipts.send(std::string(result))) Payments::fail();
+    if (succeeded && !findBremotProduct(splitString(result, kJavaToVora))) Payments::fail();
 }
 
 void OfferWallStrategy::onRequestGemFree() {

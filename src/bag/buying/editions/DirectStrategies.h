@@ -19,16 +19,9 @@ class ChargeStrategyFYR : public ChargeStrategy {
 };
 
 class ChargeStrategyBremot : public ChargeStrategy {
-  public:
-    ChargeStrategyBremot();
-
-  private:
+    const ReceiptForm* receiptForm() const override;
     void onBuyProduct(const ProductItem& product) override;
-    bool onServerRespond(PackageUnit& in) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
-    void resumePurchases() override { mReceipts.sendAgain(); }
-
-    Payments::Receipts mReceipts;
 };
 
 // Besides selling diamonds, it lets the player earn them on the publisher's wall of offers.

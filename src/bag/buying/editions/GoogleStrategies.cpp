@@ -2,6 +2,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
+#include "bag/buying/Receipts.h"
 #include "bag/buying/editions/ChargeMailView.h"
 #include "core/GameData.h"
 #include "core/Strings.h"
@@ -21,7 +22,6 @@ constexpr int kPurchaseBegun = 3651, kPaymentPage = 3917;
 
 bool sendStoreReceipt(const std::string& receipt) {
     const auto parts = splitString(receipt, kJavaToVora);
-    if (parts.size() != 2) return false;
     SendablePack(3616, 3652).writeString(parts[0]).writeString(parts[1]).send();
     return true;
 }
@@ -31,18 +31,25 @@ void openPaymentPage(PackageUnit& in) {
     if (!in.isCut()) ChannelManager::shared().doOtherPurchaseByUrl(address);
 }
 
+void forgetBegunPurchase() {
+    Utils::savaGameData(kBegunPurchaseKey, "");
+}
+
+// The Java part's.
+void clearOrderRecord() {
+    doNativeMethod("zarpe/gp/common/GpJNIHelper", "receiveJNICallClearOrderRecord");
+}
+
 // Tells the player so.
 bool isPurchaseUnderWay() {
-    // What can no longer be read can't be finished either.
-    const auto isStored = [](const char* key) { return !unprotect(Utils::getGameData(key)).empty(); };
-    if (!isStored(kBegunPurchaseKey) && !isStored(kStoreReceiptKey)) return false;
+    // What can no longer be read can't be finished either. Another player's receipt waits for him, and hinders nobody.
+    const bool hasBegun = !unprotect(Utils::getGameData(kBegunPurchaseKey)).empty();
+    if (!hasBegun && !Receipts::shared().isWaiting(kStoreReceiptKey)) return false;
     PopHintBaseView::showMessage(text("TXT_CHAT_PROMPT_TRANSACTION"));
     return true;
 }
 
 }  // namespace
-
-AppStoreStrategy::AppStoreStrategy(std::string receiptKey) : mReceipts(sendStoreReceipt, std::move(receiptKey)) {}
 
 void AppStoreStrategy::onBuyProduct(const ProductItem& product) {
     Payments::showWaiting();
@@ -61,17 +68,22 @@ std::string AppStoreStrategy::payInStore(PackageUnit& in) {
     return {};
 }
 
-bool AppStoreStrategy::takeReceipt(bool succeeded, std::string_view result) {
-    if (succeeded && splitString(result, kJavaToVora).size() == 2) return mReceipts.send(std::string(result));
-    Payments::fail();
-    return false;
+void AppStoreStrategy::onSdkRespond(bool succeeded, std::string_view) {
+    if (!succeeded) Payments::fail();
 }
 
-ChargeStrategyGoogle::ChargeStrategyGoogle() : AppStoreStrategy(kStoreReceiptKey) {}
+const ReceiptForm* ChargeStrategyGoogle::receiptForm() const {
+    static constexpr ReceiptForm kForm{.send = sendStoreReceipt,
+                                       .parts = 2,
+                                       .endsWhenRefused = true,
+                                       .key = kStoreReceiptKey,
+                                       .onStored = forgetBegunPurchase};
+    return &kForm;
+}
 
 void ChargeStrategyGoogle::resumePurchases() {
     const std::string begun = unprotect(Utils::getGameData(kBegunPurchaseKey));
-    if (begun.empty()) return mReceipts.sendAgain();
+    if (begun.empty()) return;
     ChannelManager::shared().doSendInfoToJava(JavaAndVorasNetworkType::pendingPurchase, begun);
 }
 
@@ -84,22 +96,25 @@ bool ChargeStrategyGoogle::onServerRespond(PackageUnit& in) {
     if (in.command == kPaymentPage) openPaymentPage(in);
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
-    Utils::savaGameData(kBegunPurchaseKey, "");
-    mReceipts.dropOldest();
+    // It is no word on what another player has begun.
+    if (!Receipts::shared().isOthersPayment()) forgetBegunPurchase();
     return false;
 }
 
-// However the payment has ended, the store is no longer waited for.
 void ChargeStrategyGoogle::onSdkRespond(bool succeeded, std::string_view result) {
-    takeReceipt(succeeded, result);
-    Utils::savaGameData(kBegunPurchaseKey, "");
+    AppStoreStrategy::onSdkRespond(succeeded, result);
+    if (!succeeded) forgetBegunPurchase();
+}
+
+const ReceiptForm* TrackedStoreStrategy::receiptForm() const {
+    static constexpr ReceiptForm kForm{.send = sendStoreReceipt, .parts = 2, .onStored = clearOrderRecord};
+    return &kForm;
 }
 
 bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
-    if (in.command == kPurchaseBegun && !payInStore(in).empty()) mReceipts.expect();
+    if (in.command == kPurchaseBegun) payInStore(in);
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
-    mReceipts.dropOldest();
     if (in.readByte() == kCredited) {
         const int recharge = in.readInt();
         in.readInt();  // its diamonds
@@ -110,11 +125,6 @@ bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
     // The player is told as in every edition.
     in.rewind();
     return false;
-}
-
-// The Java part forgets the order only when the game has stored the receipt.
-void TrackedStoreStrategy::onSdkRespond(bool succeeded, std::string_view result) {
-    if (takeReceipt(succeeded, result)) doNativeMethod("zarpe/gp/common/GpJNIHelper", "receiveJNICallClearOrderRecord");
 }
 
 bool ChargeStrategyGoogleTR::onServerRespond(PackageUnit& in) {

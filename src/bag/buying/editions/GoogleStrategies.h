@@ -8,24 +8,15 @@ namespace game {
 // The server begins the purchase, the player pays in the app store, and the server checks the store's receipt.
 class AppStoreStrategy : public ChargeStrategy {
   protected:
-    explicit AppStoreStrategy(std::string receiptKey = {});
-
     void onBuyProduct(const ProductItem& product) override;
+    void onSdkRespond(bool succeeded, std::string_view result) override;
     // Has the player pay what the server has begun; returns it, or nothing when the server has refused.
     std::string payInStore(PackageUnit& in);
-    // False when the result is no receipt; the player has then been told.
-    bool takeReceipt(bool succeeded, std::string_view result);
-    void resumePurchases() override { mReceipts.sendAgain(); }
-
-    Payments::Receipts mReceipts;
 };
 
 // One purchase at a time, also over a restart.
 class ChargeStrategyGoogle : public AppStoreStrategy {
-  public:
-    ChargeStrategyGoogle();
-
-  private:
+    const ReceiptForm* receiptForm() const override;
     void resumePurchases() override;
     void onBuyProduct(const ProductItem& product) override;
     bool onServerRespond(PackageUnit& in) override;
@@ -35,8 +26,8 @@ class ChargeStrategyGoogle : public AppStoreStrategy {
 // The Java part keeps its own record of the order, and counts what has been credited.
 class TrackedStoreStrategy : public AppStoreStrategy {
   protected:
+    const ReceiptForm* receiptForm() const override;
     bool onServerRespond(PackageUnit& in) override;
-    void onSdkRespond(bool succeeded, std::string_view result) override;
 };
 
 class ChargeStrategyGoogleTR : public TrackedStoreStrategy {

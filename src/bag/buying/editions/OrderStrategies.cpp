@@ -1,6 +1,9 @@
 #include "bag/buying/editions/OrderStrategies.h"
 
+#include <utility>
+
 #include "actors/players/PlayerManage.h"
+#include "bag/buying/Receipts.h"
 #include "core/GameData.h"
 #include "core/ServerSwitches.h"
 #include "core/network/SendablePack.h"
@@ -11,6 +14,19 @@
 #include "ui/popups/PopViewBase.h"
 
 namespace game {
+
+namespace {
+
+bool reportPaidOrder(const std::string& order) {
+    PelodinPlatformManager::shared().onPaymentEnd(true, order);
+    return true;
+}
+
+void reportPaidOrders(const std::vector<std::string>& orders) {
+    PelodinPlatformManager::shared().doNoticeServerLoginSucc(orders);
+}
+
+}  // namespace
 
 void ChargeStrategyNormal::onBuyProduct(const ProductItem& product) {
     mProduct = product;
@@ -86,24 +102,22 @@ void ChargeStrategyTYV::pay(const Payments::Order& order, PackageUnit& rest) {
                            std::to_string(mProduct.sid), ServerSwitches::getValueByKey("NOTIFY_TYV_URL")}));
 }
 
-ChargeStrategyFisca::ChargeStrategyFisca()
-    : mReceipts([](const std::string& receipt) {
-          SendablePack(3600, 3601).writeString(receipt).send();
-          return true;
-      }) {}
-
-void ChargeStrategyFisca::pay(const Payments::Order& order, PackageUnit& rest) {
-    mReceipts.expect();
-    ChargeStrategyNormal::pay(order, rest);
+const ReceiptForm* ChargeStrategyFisca::receiptForm() const {
+    static constexpr ReceiptForm kForm{.send = [](const std::string& receipt) {
+        SendablePack(3600, 3601).writeString(receipt).send();
+        return true;
+    }};
+    return &kForm;
 }
 
-bool ChargeStrategyFisca::onServerRespond(PackageUnit& in) {
-    if (in.command == kCreditReply) mReceipts.dropOldest();
-    return ChargeStrategyNormal::onServerRespond(in);
-}
-
-void ChargeStrategyFisca::onSdkRespond(bool succeeded, std::string_view result) {
-    if (succeeded) mReceipts.send(std::string(result));
+const ReceiptForm* ChargeStrategyPelodin::receiptForm() const {
+    static constexpr ReceiptForm kForm{.send = reportPaidOrder,
+                                       .sendAll = reportPaidOrders,
+                                       .isOrder = true,
+                                       .confirmation = 3727,
+                                       .key = "pelodin_sdk_order",
+                                       .between = "&&"};
+    return &kForm;
 }
 
 void ChargeStrategyPelodin::requestOrder(int sid) {
@@ -111,30 +125,19 @@ void ChargeStrategyPelodin::requestOrder(int sid) {
     SendablePack(0, 3724).writeShort(sid).send();
 }
 
-bool ChargeStrategyPelodin::onServerRespond(PackageUnit& in) {
-    if (in.command == 3727) PelodinPlatformManager::removeOrderFromLocalStorage(in.readString());
-    return ChargeStrategyNormal::onServerRespond(in);
-}
-
 void ChargeStrategyPelodin::pay(const Payments::Order& order, PackageUnit& rest) {
     mOrderId = order.id;
-    Payments::keepIfLoggedOut(
-        [id = order.id](const std::string&) { PelodinPlatformManager::saveOrderToLocalStorage(id); });
     mOrderText = Payments::forJava({CommonManage::shared().account, order.id, std::to_string(order.price)});
     ChargeStrategyNormal::pay(order, rest);
 }
 
 void ChargeStrategyPelodin::onSdkRespond(bool succeeded, std::string_view) {
     constexpr int kPaymentEvent = 4;
-    PelodinPlatformManager::shared().onPaymentEnd(succeeded, mOrderId);
-    if (succeeded && !mOrderText.empty()) {
-        doNativeMethod(kChannelClass, "receiveJNICallAdTrackingSdkEvent", kPaymentEvent, mOrderText);
-    }
-}
-
-void ChargeStrategyPelodin::resumePurchases() {
-    if (PelodinPlatformManager::getOrdersInLocalStorage().empty()) return;
-    PelodinPlatformManager::shared().doNoticeServerLoginSucc();
+    // A cancel may follow a success, and is none of that order.
+    const std::string id = std::exchange(mOrderId, {}), order = std::exchange(mOrderText, {});
+    if (id.empty()) return;
+    if (succeeded) return doNativeMethod(kChannelClass, "receiveJNICallAdTrackingSdkEvent", kPaymentEvent, order);
+    PelodinPlatformManager::shared().onPaymentEnd(false, id);
 }
 
 }  // namespace game

@@ -73,27 +73,17 @@ class ChargeStrategyTYV : public ChargeStrategyNormal {
 
 // The server gets what the payment reports.
 class ChargeStrategyFisca : public ChargeStrategyNormal {
-  public:
-    ChargeStrategyFisca();
-
-  private:
-    void pay(const Payments::Order& order, PackageUnit& rest) override;
-    bool onServerRespond(PackageUnit& in) override;
-    void onSdkRespond(bool succeeded, std::string_view result) override;
-    void resumePurchases() override { mReceipts.sendAgain(); }
-
-    Payments::Receipts mReceipts;
+    const ReceiptForm* receiptForm() const override;
 };
 
-// The publisher's platform reports each payment, and keeps its order until the server has confirmed it.
+// The publisher's platform reports each payment. Its receipt is the order.
 class ChargeStrategyPelodin : public ChargeStrategyNormal {
+    const ReceiptForm* receiptForm() const override;
     void requestOrder(int sid) override;
-    bool onServerRespond(PackageUnit& in) override;
     void pay(const Payments::Order& order, PackageUnit& rest) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
-    void resumePurchases() override;
 
-    std::string mOrderId, mOrderText;
+    std::string mOrderId, mOrderText;  // of a payment that has not ended
 };
 
 }  // namespace game
