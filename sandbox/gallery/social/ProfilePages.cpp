@@ -5,6 +5,7 @@
 #include "actors/tables/PracticeTitleManage.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 #include "social/profile/FavorView.h"
@@ -68,7 +69,7 @@ const GamePage effects("effects", [](Scene&, GameServer& server) {
 
 const GamePage effect("an effect", [](Scene&, GameServer& server) {
     deliver(server, sevenEffects());
-    make<StatusPopView>(*ActiveBuffs::shared().findBuff(4))->show();
+    make<StatusPopView>(*sample::needed(ActiveBuffs::shared().findBuff(4), "effect", 4))->show();
 });
 
 const GamePage favorPage("favors", [](Scene&, GameServer&) { make<FavorView>()->show(); });
