@@ -1,8 +1,10 @@
 #include "engine/draw/FrameCache.h"
 
-#include <cstdio>
+#include <array>
+#include <cstdlib>
+#include <cstring>
 #include <pugixml.hpp>
-#include <vector>
+#include <set>
 
 #include "engine/base/Missing.h"
 #include "engine/system/Files.h"
@@ -19,24 +21,29 @@ pugi::xml_node valueOf(pugi::xml_node dictionary, std::string_view name) {
     return {};
 }
 
-// "{x,y}"
-Point readPoint(pugi::xml_node value) {
-    Point point;
-    std::sscanf(value.child_value(), " { %f , %f", &point.x, &point.y);
-    return point;
+// "{x,y}" or "{{x,y},{width,height}}". What is missing is 0.
+std::array<float, 4> numbersIn(pugi::xml_node value) {
+    std::array<float, 4> numbers{};
+    const char* place = value.child_value();
+    for (float& number : numbers) {
+        place += std::strspn(place, "{}, ");
+        char* end = nullptr;
+        number = std::strtof(place, &end);
+        place = end;
+    }
+    return numbers;
 }
 
-// "{{x,y},{width,height}}", where a turned frame has the size that it has when upright.
 Frame readFrame(pugi::xml_node entry) {
+    const auto [x, y, width, height] = numbersIn(valueOf(entry, "frame"));
+    const auto offset = numbersIn(valueOf(entry, "offset")), whole = numbersIn(valueOf(entry, "sourceSize"));
     Frame frame;
-    Rect& part = frame.part;
-    std::sscanf(valueOf(entry, "frame").child_value(), " { { %f , %f } , { %f , %f", &part.x, &part.y, &part.width,
-                &part.height);
+    frame.part = {x, y, width, height};
     frame.turned = valueOf(entry, "rotated").name() == std::string_view("true");
-    frame.offset = readPoint(valueOf(entry, "offset"));
-    const Point whole = readPoint(valueOf(entry, "sourceSize"));
-    frame.size = whole == Point{} ? part.size() : Size{whole.x, whole.y};
-    if (frame.turned) std::swap(part.width, part.height);
+    frame.offset = {offset[0], offset[1]};
+    frame.size = whole[0] > 0 ? Size{whole[0], whole[1]} : frame.part.size();
+    // The sheet has the size before the turn.
+    if (frame.turned) std::swap(frame.part.width, frame.part.height);
     return frame;
 }
 
@@ -50,9 +57,9 @@ FrameCache& FrameCache::shared() {
 bool FrameCache::load(std::string_view sheet) {
     const std::string path = Files::shared().require("sheet", sheet);
     if (path.empty()) return false;
-    const std::string text = Files::readPath(path).value_or("");
+    std::string text = Files::readPath(path).value_or("");
     pugi::xml_document file;
-    const bool isWhole = file.load_buffer(text.data(), text.size());
+    const bool isWhole = file.load_buffer_inplace(text.data(), text.size());
     // Of a damaged one, what stands before the damage.
     const pugi::xml_node list = file.child("plist").child("dict"), frames = valueOf(list, "frames");
     if (!isWhole || !frames) reportMissing("readable sheet", path);
@@ -69,7 +76,9 @@ bool FrameCache::load(std::string_view sheet) {
 Frame FrameCache::get(std::string_view name) const {
     const auto found = mFrames.find(name);
     if (found == mFrames.end()) {
-        reportMissing("frame", name);
+        std::set<std::string> pictures;
+        for (const auto& [other, entry] : mFrames) pictures.insert(entry.picture);
+        reportMissing("frame", name, {pictures.begin(), pictures.end()});
         return {};
     }
     Frame frame = found->second.frame;
