@@ -16,9 +16,7 @@ PackageProp& givenItem(GameServer& server, const ServerItem& item) {
     const PackType pack = item.kind().pack;
     const int position = *server.player.store(item);
     deliver(server, server.player.list(pack));
-    PackageProp& slot = *findSlot(PackManage::shared().slots(pack), position);
-    sample::needed(slot.prop, "item", item.sid);
-    return slot;
+    return *sample::needed(findSlot(PackManage::shared().slots(pack), position), "item", item.sid);
 }
 
 auto pageOfAction(ItemAction action, const ServerItem& item) {

@@ -21,9 +21,8 @@ void tapTwiceAt(Point at) {
 }
 
 const GamePage quenchingPage("QuenchingView", [](Scene&, GameServer& server) {
-    PackageProp& worn = *PackManage::shared().getPackageProp(kWornWeaponPlace, PackType::worn);
-    sample::needed(worn.prop, "item", server.player.worn.at(kWornWeaponPlace).sid);
-    make<QuenchingView>(worn)->show();
+    PackageProp* worn = PackManage::shared().getPackageProp(kWornWeaponPlace, PackType::worn);
+    make<QuenchingView>(*sample::needed(worn, "item", server.player.worn.at(kWornWeaponPlace).sid))->show();
     for (int i = 0; i < 4; ++i) tapTwiceAt({736, 335});
 });
 
