@@ -1,6 +1,7 @@
 #pragma once
 
 #include "items/model/PackageProp.h"
+#include "sandbox/Needed.h"
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/ServerItem.h"
 
@@ -10,7 +11,7 @@ namespace game::sample {
 // As the game has it once the server has sent it.
 inline Ref<Prop> held(const ServerItem& item) {
     PackageUnit in(0, item.record().bytes);
-    return readHeldProp(in, item.sid);
+    return needed(readHeldProp(in, item.sid), "item", item.sid);
 }
 
 inline ServerSoul richSoul() {

@@ -5,7 +5,7 @@ game_packages=(
     g++ cmake ninja-build ccache mold pkg-config
     # engine
     libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libthai-dev libegl1 libgles2 libgl1-mesa-dri
-    libcurl4-openssl-dev libzip-dev libsqlite3-dev libjsoncpp-dev libfmt-dev libsodium-dev
+    libcurl4-openssl-dev libzip-dev libsqlite3-dev libjsoncpp-dev libfmt-dev libsodium-dev libpugixml-dev
     # sample package
     libcairo2-dev libvorbis-dev fonts-tlwg-laksaman-ttf
 )

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cctype>
 
+#include "engine/base/Log.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
+#include "sandbox/Needed.h"
 
 namespace game {
 
@@ -40,7 +43,14 @@ void GalleryPage::show() const {
     auto scene = make<Scene>();
     scene->add(make<ColorLayer>(Color{48, 60, 84}, 255), {.order = -100});
     Stage::shared().show(scene);
-    mBuild(*scene);
+    try {
+        mBuild(*scene);
+    } catch (const sample::Lacking& lacking) {
+        const std::string note = fmt::format("The package lacks what this page shows: {}", lacking.what());
+        engineLog.error("{}: {}", mName, note);
+        scene->add(make<Label>(note, TextStyle{.size = 24}),
+                   {.at = {scene->size().width / 2, scene->size().height / 2}});
+    }
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 
 #include "core/Folders.h"
 #include "core/Strings.h"
+#include "engine/base/Missing.h"
 #include "engine/system/Base64.h"
 #include "engine/system/Files.h"
 #include "sandbox/SamplePackage.h"
@@ -34,14 +35,17 @@ SmithyCells readSmithyCells() {
 }  // namespace
 
 TableText sampleTable(const std::string& name) {
-    const auto stored = Files::readPath(samplePackage() + "/" + std::string(kResourceTree) + "Config/" + name);
+    const std::string folder = samplePackage() + "/" + std::string(kResourceTree) + "Config/";
+    const auto stored = Files::readPath(folder + name);
+    if (!stored) reportMissing("table for the stand-in servers", name, {folder});
     return TableText::parse(decodeBase64(stored.value_or("")).value_or(""), name);
 }
 
 int sampleNumber(const std::string& name, int row, int column) {
     const TableText table = sampleTable(name);
-    return toInt(
-        splitString(table.rows().at(static_cast<std::size_t>(row)), "\t").at(static_cast<std::size_t>(column)));
+    if (row >= static_cast<int>(table.rows().size())) return 0;
+    const auto cells = splitString(table.rows()[static_cast<std::size_t>(row)], "\t");
+    return column < static_cast<int>(cells.size()) ? toInt(cells[static_cast<std::size_t>(column)]) : 0;
 }
 
 double smithyCell(int sid, const std::string& caption) {

@@ -10,11 +10,13 @@
 namespace game {
 
 TableText TableText::load(std::string_view name) {
-    auto text = UpdateConfig::shared().read(name);
-    if (text && name.find(".bin") != std::string_view::npos) text = decodeBase64(*text);
+    auto text = UpdateConfig::shared().read("table", name);
+    if (text && name.find(".bin") != std::string_view::npos) {
+        text = decodeBase64(*text);
+        if (!text) reportMissing("readable table", name);
+    }
     if (text) return parse(std::move(*text), std::string(name));
     gameLog.error("error: ConfigReader::initWithString. string == NULL: {}", name);
-    reportMissing("table", name);
     TableText table;
     table.mName = name;
     return table;

@@ -93,7 +93,7 @@ void Utils::initTextResource() {
                               "TXT_MAIL", "TXT_MALL", "TXT_FORGE", "TXT_TASK", "TXT_PACKAGE", "TXT_VIP", "TXT_SHARE",
                               "TXT_GAMEMODE", "TXT_MARRY", "TXT_VOICE", "TXT_TREA", "TXT_PVPRANK"}) {
         const std::string name = std::string(group) + ".VN";
-        const auto file = UpdateConfig::shared().read(name);
+        const auto file = UpdateConfig::shared().read("text file", name);
         if (file && !addTextFile(*file)) gameLog.error("the text file {} is damaged", name);
     }
 }

@@ -5,6 +5,7 @@
 #include "core/Folders.h"
 #include "core/SearchPaths.h"
 #include "core/downloads/UpdateConfig.h"
+#include "engine/base/Log.h"
 #include "tests/support/EngineTest.h"
 
 namespace game {
@@ -97,6 +98,23 @@ TEST_F(TextsTest, ResourcesComeFromTheFirstPushedFolderAndUpdatesWin) {
     EXPECT_EQ(Files::shared().searchFolders(), before);
 }
 
+TEST_F(TextsTest, WhatIsMissingIsAnErrorOnceWithThePlacesThatWereSearched) {
+    std::string log;
+    setLogSink([&log](LogLevel level, std::string_view tag, std::string_view line) {
+        log += logEntry(level, tag, line) + "\n";
+    });
+    const ResPath images("UI/Mail", "UI/Menu");
+    for (int time = 0; time < 2; ++time) {
+        Files::shared().require("picture", "lost.png");
+        UpdateConfig::shared().read("text file", "LOST.VN");
+    }
+    setLogSink({});
+    const std::string tree(kResourceTree), package = folder();
+    EXPECT_EQ(log, "E engine: no picture lost.png in " + tree + "UI/Mail/, " + tree + "UI/Menu/, " + package +
+                       "\nE engine: no text file LOST.VN in " + package + "Resources/" + kPackagedConfig + ", " +
+                       package + kPackagedConfig + "\n");
+}
+
 TEST_F(TextsTest, TheDownloadedConfigurationIsReadUnlessThePackageIsNewer) {
     struct {
         const char *packaged, *downloaded;
@@ -122,7 +140,7 @@ TEST_F(TextsTest, TheDownloadedConfigurationIsReadUnlessThePackageIsNewer) {
         UpdateConfig::shared().updateConfigPath();
         EXPECT_EQ(UpdateConfig::shared().version(), row.version) << row.packaged;
         EXPECT_EQ(UpdateConfig::shared().isDownloaded(), row.isDownloaded);
-        EXPECT_EQ(UpdateConfig::shared().read("where.txt"), row.isDownloaded ? "download" : "package");
+        EXPECT_EQ(UpdateConfig::shared().read("table", "where.txt"), row.isDownloaded ? "download" : "package");
     }
 }
 

@@ -155,6 +155,15 @@ TEST_F(MenuTest, ItemsShowTheLookOfTheirStateAndAreDarkerWhenPressedWithoutOne) 
     EXPECT_EQ(first().size(), (Size{30, 20}));
 }
 
+TEST_F(MenuTest, AnItemWhosePictureIsMissingCanBeTappedAndOneWithoutAPictureCannot) {
+    for (const auto& [look, expected] : {std::pair(Look("missing.png"), "1 "), {Look(""), ""}, {Look(), ""}}) {
+        taps.clear();
+        first().setLook(ItemState::normal, look);
+        tap({110, 110});
+        EXPECT_EQ(taps, expected);
+    }
+}
+
 TEST_F(MenuTest, ATogglesIndexHasChangedWhenItsHandlerRuns) {
     std::string heard;
     auto& toggle = menu.addToggle({plate({1, 1, 1}), plate({2, 2, 2}), plate({3, 3, 3}, {50, 50})}, {.at = {400, 400}},

@@ -9,6 +9,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/FoundFiles.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/FrameSheet.h"
 
 namespace game {
 namespace {
@@ -168,35 +169,55 @@ TEST_F(PictureTest, AFrameLooksTheSameHoweverItLiesInItsSheet) {
 TEST_F(PictureTest, FramesComeFromSheetsByTheirNames) {
     EXPECT_TRUE(savePng(pixelsOf({"RRG", "BBG"}), folder() + "houses.png"));
     EXPECT_TRUE(savePng(pixelsOf({"W"}), folder() + "other.pvr"));
-    Files::write(folder() + "houses.plist", "red\t0\t0\t2\t1\ngreen\t2\t0\t1\t2\tturned\t0.5\t0\t3\t1\r\n");
-    Files::write(folder() + "other.plist", "other.pvr\nwhite\t0\t0\t1\t1\n\nred\t0\t0\t1\t1\n");
+    Files::write(folder() + "houses.plist",
+                 frameSheet({{"red", "{{0,0},{2,1}}"},
+                             {"green &amp; tall", "{{2, 0}, {2, 1}}",
+                              "<key>offset</key><string>{0.5,-1}</string>\n<key>rotated</key><true/>"
+                              "<!-- trimmed --><key>sourceSize</key><string>{3,4}</string>"}}));
+    Files::write(folder() + "other.plist",
+                 frameSheet({{"white", "{{0,0},{1,1}}"}, {"red", "{{0,0},{1,1}}"}}, "other.pvr"));
     auto& frames = FrameCache::shared();
     EXPECT_FALSE(frames.load("missing.plist"));
     ASSERT_TRUE(frames.load("houses.plist"));
     const auto red = make<Sprite>(frames.get("red"));
     EXPECT_EQ(rowsOf(red->toPixels()), (Rows{"RR"}));
-    const Frame green = frames.get("green");
+    const Frame green = frames.get("green & tall");
     EXPECT_TRUE(green.turned);
-    EXPECT_EQ(green.offset, (Point{0.5f, 0}));
-    EXPECT_EQ(green.size, (Size{3, 1}));
+    EXPECT_EQ(green.part, Rect(2, 0, 1, 2)) << "the sheet has the size before the turn";
+    EXPECT_EQ(green.offset, (Point{0.5f, -1}));
+    EXPECT_EQ(green.size, (Size{3, 4}));
     ASSERT_TRUE(frames.load("other.plist"));
     EXPECT_EQ(rowsOf(make<Sprite>(frames.get("white"))->toPixels()), (Rows{"W"}));
     EXPECT_EQ(frames.get("red").size, (Size{1, 1}));
-    EXPECT_TRUE(frames.has("green"));
+    EXPECT_TRUE(frames.has("green & tall"));
     frames.clear();
-    EXPECT_FALSE(frames.has("green"));
-    EXPECT_FALSE(make<Sprite>(frames.get("green"))->hasPicture());
+    EXPECT_FALSE(frames.has("green & tall"));
+    EXPECT_FALSE(make<Sprite>(frames.get("green & tall"))->hasPicture());
     EXPECT_EQ(rowsOf(red->toPixels()), (Rows{"RR"}));
 }
 
 TEST_F(PictureTest, APictureFontPlacesItsLetters) {
-    EXPECT_TRUE(savePng(pixelsOf({"RRGB", "RRGB"}), folder() + "letters.png"));
-    Files::write(folder() + "title.fnt", "letters.png\t2\nA\t0\t0\t2\t0\t1\nộ\t2\t0\t1\t1\t3\n \t0\t0\t0\t0\t1\n");
+    EXPECT_TRUE(savePng(pixelsOf({"RRGK", "RRGK"}), folder() + "title 1.png"));
+    EXPECT_TRUE(savePng(pixelsOf({"B"}), folder() + "title 2.png"));
+    Files::write(folder() + "title.fnt",
+                 "info face=\"Some Title\" size=-2 charset=\"\" padding=0,0,0,0\r\n"
+                 "common lineHeight=2 base=2 scaleW=4 scaleH=2 pages=2\r\n"
+                 "page id=0 file=\"title 1.png\"\r\n"
+                 "page id=1 file=\"title 2.png\"\r\n"
+                 "chars count=4\r\n"
+                 "char id=65   x=0 y=0 width=2 height=2 xoffset=0 yoffset=0 xadvance=1 page=0 chnl=15\r\n"
+                 "char id=7897 x=2 y=0 width=1 height=2 xoffset=1 yoffset=0 xadvance=3 page=0 chnl=15\r\n"
+                 "char id=46   x=0 y=0 width=1 height=1 xoffset=0 yoffset=1 xadvance=1 page=1 chnl=15\r\n"
+                 "char id=32   x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=1 page=0 chnl=15\r\n"
+                 "kernings count=1\r\n"
+                 "kerning first=46 second=65 amount=2\r\n");
     FontLabel label("A ộ?A", "title.fnt");
     EXPECT_EQ(label.size(), (Size{6, 2}));
     EXPECT_EQ(rowsOf(label.toPixels()), (Rows{"RR G R", "RR G R"}));
     label.setText("ộ\nA");
     EXPECT_EQ(rowsOf(label.toPixels()), (Rows{" G  ", " G  ", "RR  ", "RR  "}));
+    label.setText(".A A");
+    EXPECT_EQ(rowsOf(label.toPixels()), (Rows{"   RRR", "B  RRR"})) << "only a point moves the A away";
     label.setFont("missing.fnt");
     EXPECT_EQ(label.size(), Size{});
 }
@@ -205,16 +226,27 @@ TEST_F(PictureTest, NonsenseInFontsAndSheetsShowsNothing) {
     EXPECT_TRUE(savePng(pixelsOf({"RG"}), folder() + "a.png"));
     run(Engine::kFrame);
     const Pixels nothing = Canvas::shared().readFrame();
-    for (const char* file : {"", "\n\n", "A\t0\t0\t1\t0\t1", "../a.png\t1\nA\t0\t0\t1", "a.png\t1\nA",
-                             "a.png\nA\t9\t9\t-5", "a.png\t1\nA\tx\tnan\tinf\t1e99\t-inf\n"}) {
-        Files::write(folder() + "a.fnt", file);
-        Files::write(folder() + "a.plist", file);
+    const std::string page = "common lineHeight=1\npage id=0 file=\"a.png\"\n";
+    for (const std::string& font :
+         {std::string(), std::string("\n\n"), std::string("char id=65 x=0 y=0 width=1 height=1"),
+          std::string("page id=0 file=\"../a.png\"\nchar id=65 width=1 height=1"), page + "char id=65",
+          page + "char id=65 x=9 y=9 width=-5 height=1", page + "char id=65 x=x width=99999999999 height=nan = \"",
+          page + "char id=65 width=1 height=1 page=7"}) {
+        Files::write(folder() + "a.fnt", font);
         PictureFont::dropAll();
-        FrameCache::shared().load("a.plist");
         scene().add(make<FontLabel>("A", "a.fnt"), {.at = {20, 20}});
+        run(Engine::kFrame);
+        EXPECT_TRUE(Canvas::shared().readFrame().rgba == nothing.rgba) << font;
+        scene().removeChildren();
+    }
+    for (const std::string& sheet : {std::string(), std::string("<plist><dict><key>frames"), frameSheet({{"A", "1"}}),
+                                     frameSheet({{"A", "{{9,9},{-5,1}}"}}), frameSheet({{"A", "{{x,nan},{inf,1e99}}"}}),
+                                     frameSheet({{"A", "{{0,0},{1,1}}"}}, "missing.png")}) {
+        Files::write(folder() + "a.plist", sheet);
+        FrameCache::shared().load("a.plist");
         scene().add(make<Sprite>(FrameCache::shared().get("A")), {.at = {20, 20}});
         run(Engine::kFrame);
-        EXPECT_TRUE(Canvas::shared().readFrame().rgba == nothing.rgba) << file;
+        EXPECT_TRUE(Canvas::shared().readFrame().rgba == nothing.rgba) << sheet;
         scene().removeChildren();
         FrameCache::shared().clear();
     }

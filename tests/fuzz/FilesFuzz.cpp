@@ -17,6 +17,7 @@
 #include "session/updates/ResourceItem.h"
 #include "session/updates/ResourceUpdateInfo.h"
 #include "tests/fuzz/Fuzz.h"
+#include "tests/support/FrameSheet.h"
 #include "tests/support/PackageTest.h"
 #include "tests/support/Zip.h"
 #include "ui/animation/Asprite.h"
@@ -136,8 +137,16 @@ TEST_F(FilesFuzz, Animations) {
 }
 
 TEST_F(FilesFuzz, FontsAndFrames) {
-    const std::string font = "plate.png\t9\nA\t0\t0\t5\t-1\t6\n9\t5\t0\t3\t0\t4\n";
-    const std::string sheet = "plate.png\nsmall\t1\t2\t4\t3\nlarge\t0\t0\t8\t9\tturned\t1\t-1.5\t20\t10\n";
+    const std::string font =
+        "common lineHeight=9\npage id=0 file=\"plate.png\"\n"
+        "char id=65 x=0 y=0 width=5 height=9 xoffset=-1 yoffset=1 xadvance=6 page=0\n"
+        "char id=57 x=5 y=0 width=3 height=4 xoffset=0 yoffset=0 xadvance=4 page=0\n"
+        "kerning first=65 second=57 amount=-1\n";
+    const std::string sheet = frameSheet({{"small", "{{1,2},{4,3}}"},
+                                          {"large", "{{0,0},{9,8}}",
+                                           "<key>rotated</key><true/><key>offset</key><string>{1,-1.5}</string>"
+                                           "<key>sourceSize</key><string>{20,10}</string>"}},
+                                         "plate.png");
     Files::shared().setSearchFolders({folder()});
     savePng({8, 9, std::vector<std::uint8_t>(4 * 8 * 9, 255)}, folder() + "plate.png");
     for (Fuzz fuzz; fuzz.goesOn();) {

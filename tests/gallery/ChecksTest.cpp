@@ -5,7 +5,9 @@
 #include "engine/input/ScrollView.h"
 #include "engine/system/Files.h"
 #include "engine/system/Sound.h"
+#include "sandbox/Needed.h"
 #include "sandbox/checks/ScreenChecks.h"
+#include "sandbox/gallery/Gallery.h"
 #include "tests/support/ServerTest.h"
 #include "ui/animation/Asprite.h"
 #include "ui/buttons/CCButtonEx.h"
@@ -40,6 +42,12 @@ TEST_F(ChecksTest, FindWhatTheSearchPathsDoNotHold) {
     EXPECT_EQ(findings().take(),
               (Found{"no font none.fnt", "no frame none.png", "no picture mall_separator.png", "no picture none.png",
                      "no sheet none.bsprite", "no sound none.ogg", "no table None.bin", "no text TXT_MENU_NONE"}));
+}
+
+TEST_F(ChecksTest, APageSaysWhatAnotherPackageLacks) {
+    static const GalleryPage page("no such item", [](Scene&) { sample::needed(false, "item", 7); });
+    page.show();
+    EXPECT_TRUE(find("The package lacks what this page shows: item 7"));
 }
 
 TEST_F(ChecksTest, FindPacketsThatTheTwoSidesReadDifferently) {

@@ -1,6 +1,7 @@
 #include "core/SearchPaths.h"
 #include "engine/system/Files.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/FrameSheet.h"
 #include "tests/support/SheetFile.h"
 #include "ui/text/SpriteText.h"
 #include "ui/text/SpriteTextBlock.h"
@@ -39,8 +40,10 @@ TEST_F(SpriteTextTest, ATextIsAsLargeAsItsGlyphsAndSpaces) {
 TEST_F(SpriteTextTest, AFontMayBeASheetOfFrames) {
     writeFont("font_number_13", 10);
     const std::string to = folder() + std::string(kResourceTree) + "gfx/font/";
-    ASSERT_TRUE(Files::write(to + "wide.plist", "A.png\t0\t0\t30\t12\tturned\n^.png\t30\t0\t4\t4\n"));
-    ASSERT_TRUE(Files::write(to + "other.plist", "B.png\t0\t0\t9\t9\n"));
+    const auto wide =
+        frameSheet({{"A.png", "{{0,0},{12,30}}", "<key>rotated</key><true/>"}, {"^.png", "{{30,0},{4,4}}"}});
+    ASSERT_TRUE(Files::write(to + "wide.plist", wide));
+    ASSERT_TRUE(Files::write(to + "other.plist", frameSheet({{"B.png", "{{0,0},{9,9}}"}})));
     addSheetFont("other", "other.plist", 1);
     addSheetFont("wide", "wide.plist", 5);
     for (const char* taken : {"wide", "fontRoundNum"}) addSheetFont(taken, "other.plist", 1);

@@ -5,14 +5,19 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
 #include "core/SearchPaths.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
 namespace game {
 namespace {
 
+const Goods& offerOf(int item) {
+    return *sample::needed(GoodsManage::shared().findGoodsByPropId(item), "an offer of item", item);
+}
+
 const GamePage buyByCount("BuyView, by count", [](Scene&, GameServer&) {
-    Goods goods = *GoodsManage::shared().findGoodsByPropId(sample::kPerfectStrongStone);
+    Goods goods = offerOf(sample::kPerfectStrongStone);
     goods.count = 99;
     make<BuyView>(goods)->show();
 });
@@ -22,8 +27,7 @@ const GamePage buyByTime("BuyView, by time", [](Scene&, GameServer&) { BuyView::
 const GamePage cartRows("GoodsCellView", [](Scene& scene, GameServer&) {
     float y = 116;
     for (const int item : {sample::kPlaster, sample::kRuby, sample::kDoubleExperienceCard, sample::kHealingTome}) {
-        const Goods& goods = *GoodsManage::shared().findGoodsByPropId(item);
-        auto& row = scene.add(make<GoodsCellView>(goods, GoodsCellView::Options::arrows), {.at = {391, y}});
+        auto& row = scene.add(make<GoodsCellView>(offerOf(item), GoodsCellView::Options::arrows), {.at = {391, y}});
         row.addDeleteButton(slot(&scene, [](GoodsCellView& deleted) { deleted.remove(); }));
         y += row.size().height;
     }

@@ -7,6 +7,7 @@
 #include "items/views/ItemReward.h"
 #include "items/views/LatticeView.h"
 #include "items/views/ListMenuView.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
@@ -16,7 +17,8 @@ namespace {
 // A sample item as another row would have it.
 template <class Kind, class Change>
 Ref<Kind> variantOf(int sid, Change change) {
-    auto row = std::make_shared<typename Kind::Row>(PropManage::shared().find<Kind>(sid)->row());
+    auto row =
+        std::make_shared<typename Kind::Row>(sample::needed(PropManage::shared().find<Kind>(sid), "item", sid)->row());
     change(*row);
     return make<Kind>(std::move(row));
 }
@@ -29,7 +31,7 @@ Ref<SoulStone> stoneOf(int quality, int level, int suit = 0, int stars = 0) {
 }
 
 Ref<Prop> withStone(int sid, const Ref<SoulStone>& stone) {
-    const auto item = PropManage::shared().create(sid);
+    const auto item = sample::needed(PropManage::shared().create(sid), "item", sid);
     item->as<Equipment>()->soulStone = *stone;
     return item;
 }
@@ -122,7 +124,7 @@ const GamePage itemRewards("reward cells of items", [](Scene& scene, GameServer&
 
 const GamePage awards("awards", [](Scene& scene, GameServer&) {
     for (int sid = 1; sid <= 24; ++sid) {
-        const AwardProp& award = *AwardTable::shared().find(sid);
+        const AwardProp& award = *sample::needed(AwardTable::shared().find(sid), "award", sid);
         auto& cell = scene.add(make<RewardItemView>(RewardItemView::Style::large, rewardOf(award)));
         Utils::repositeNodeWith(cell, {20, 60}, {132, 156}, 6, 4, sid - 1);
         Utils::repositeNodeWith(scene.add(iconOf(award)), {900, 140}, {96, 96}, 4, 6, sid - 1);

@@ -68,7 +68,8 @@ const GamePage rolePropertiesPage("RolePropertiesView", [](Scene& scene, GameSer
 });
 
 const GamePage skillInfoPage("SkillInfoView", [](Scene&, GameServer&) {
-    make<SkillInfoView>(*PropManage::shared().equipmentSkillWithSkillID(sample::kStormCall))->show();
+    const EquipSkill* skill = PropManage::shared().equipmentSkillWithSkillID(sample::kStormCall);
+    make<SkillInfoView>(*sample::needed(skill, "skill", sample::kStormCall))->show();
 });
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "bag/boxes/GiftsUseView.h"
 #include "bag/popups/RenameView.h"
 #include "engine/input/TouchDispatcher.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
@@ -15,7 +16,7 @@ PackageProp& givenItem(GameServer& server, const ServerItem& item) {
     const PackType pack = item.kind().pack;
     const int position = *server.player.store(item);
     deliver(server, server.player.list(pack));
-    return *findSlot(PackManage::shared().slots(pack), position);
+    return *sample::needed(findSlot(PackManage::shared().slots(pack), position), "item", item.sid);
 }
 
 auto pageOfAction(ItemAction action, const ServerItem& item) {

@@ -5,11 +5,17 @@
 #include "bag/pets/growth/PetUpStage.h"
 #include "bag/pets/skills/PetSkillPopups.h"
 #include "engine/input/TouchDispatcher.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 
 namespace game {
 namespace {
+
+const Pet& firstSamplePet() {
+    const auto& pets = PetManager::shared().pets();
+    return *sample::needed(pets.empty() ? nullptr : pets.front(), "item", sample::kFoxCub);
+}
 
 // An evolved one that fights and has all that a pet can have, before a long list of others.
 const Pet& keepManyPets(GameServer& server) {
@@ -30,11 +36,7 @@ const Pet& keepManyPets(GameServer& server) {
         player.addPet({.sid = kFoxCub + level % 3, .name = level == 4 ? "Captain Whiskers" : "Pip", .level = level});
     }
     deliver(server, player.petList());
-    return *PetManager::shared().pets().front();
-}
-
-const Pet& youngSamplePet() {
-    return *PetManager::shared().pets().front();
+    return firstSamplePet();
 }
 
 // The window after taps at these points of its right half.
@@ -59,19 +61,22 @@ const GamePage petPages[] = {
     {"PetView, skills", petWindowAfter({{296, 543}})},
     {"PetView, nature", petWindowAfter({{408, 543}, {240, 162}})},
     {"PetInfoView", [](Scene&, GameServer& server) { make<PetInfoView>(keepManyPets(server))->show(); }},
-    {"PetInfoView, a young pet", [](Scene&, GameServer&) { make<PetInfoView>(youngSamplePet())->show(); }},
-    {"PetUpStage", [](Scene&, GameServer&) { PetUpStage::open(youngSamplePet()); }},
+    {"PetInfoView, a young pet", [](Scene&, GameServer&) { make<PetInfoView>(firstSamplePet())->show(); }},
+    {"PetUpStage", [](Scene&, GameServer&) { PetUpStage::open(firstSamplePet()); }},
     {"PetEatEggView",
      [](Scene&, GameServer&) {
-         make<PetEatEggView>(youngSamplePet(), PetEggCounts{2, 5, 12}, nullptr)->show();
+         make<PetEatEggView>(firstSamplePet(), PetEggCounts{2, 5, 12}, nullptr)->show();
      }},
     {"PetSkillUpgradePopup",
      [](Scene&, GameServer&) {
-         make<PetSkillUpgradePopup>(youngSamplePet().passiveSkills[0], youngSamplePet())->show();
+         const Pet& pet = firstSamplePet();
+         sample::needed(!pet.passiveSkills.empty(), "the skills of item", sample::kFoxCub);
+         make<PetSkillUpgradePopup>(pet.passiveSkills[0], pet)->show();
      }},
     {"PetSkillRefreshPopup",
      [](Scene&, GameServer&) {
-         const Pet& pet = youngSamplePet();
+         const Pet& pet = firstSamplePet();
+         sample::needed(pet.activeSkills.size() > 1, "the skills of item", sample::kFoxCub);
          make<PetSkillRefreshPopup>(pet.activeSkills[1], pet, pet.activeSkills[0])->show();
      }},
 };

@@ -1,5 +1,6 @@
 #include "bag/PackManage.h"
 #include "engine/input/TouchDispatcher.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 #include "smithy/quenching/QuenchingView.h"
@@ -19,8 +20,9 @@ void tapTwiceAt(Point at) {
     }
 }
 
-const GamePage quenchingPage("QuenchingView", [](Scene&, GameServer&) {
-    make<QuenchingView>(*PackManage::shared().getPackageProp(kWornWeaponPlace, PackType::worn))->show();
+const GamePage quenchingPage("QuenchingView", [](Scene&, GameServer& server) {
+    PackageProp* worn = PackManage::shared().getPackageProp(kWornWeaponPlace, PackType::worn);
+    make<QuenchingView>(*sample::needed(worn, "item", server.player.worn.at(kWornWeaponPlace).sid))->show();
     for (int i = 0; i < 4; ++i) tapTwiceAt({736, 335});
 });
 

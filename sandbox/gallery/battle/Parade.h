@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/roles/Fighters.h"
+#include "sandbox/Needed.h"
 #include "sandbox/SampleFighters.h"
 #include "sandbox/gallery/battle/WholeMap.h"
 
@@ -30,7 +31,7 @@ class Parade : public Node {
         return player;
     }
     Monster& addMonster(int uid, int sid, float x, Face face) {
-        Monster& monster = *fighters.monsters().addMonster(uid, sid);
+        Monster& monster = *sample::needed(fighters.monsters().addMonster(uid, sid), "monster", sid);
         monster.setMonsterPos(groundAt(x));
         monster.setMonsterFace(face);
         monster.initRoleBlood(500);

@@ -1,3 +1,4 @@
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "shop/auction/AuctionCtrl.h"
 
@@ -18,8 +19,9 @@ const GamePage auctionSalesPage = auctionPage("auction: sales", {490, 678});
 const GamePage auctionBuyPage("auction: buy-out", [](Scene& scene, GameServer& server) {
     scene.add(make<AuctionCtrl>());
     catchUp(server, 2);
-    make<AuctionBuyView>(AuctionManage::shared().shelfList(AuctionShelfType::forge).at(0), AuctionBuyView::Kind::buyOut)
-        ->show();
+    const auto& lots = AuctionManage::shared().shelfList(AuctionShelfType::forge);
+    sample::needed(!lots.empty(), "an auction of items of the shelf", static_cast<int>(AuctionShelfType::forge));
+    make<AuctionBuyView>(lots[0], AuctionBuyView::Kind::buyOut)->show();
 });
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "shop/gifts/ConsumeCtrl.h"
 #include "shop/gifts/FCAwardView.h"
@@ -21,23 +22,26 @@ void showOverTown(Scene& scene, GameServer& server) {
 
 using GiftsTab = ConsumeCtrl::CsmType;
 
-const GamePage giftPages[] = {
-    {"recharge gifts", showOverTown<ConsumeCtrl, GiftsTab::recharge>},
-    {"spending gifts",
-     [](Scene& scene, GameServer& server) {
-         server.player.diamondsSpent = 35;
-         showOverTown<ConsumeCtrl, GiftsTab::spending>(scene, server);
-     }},
-    {"level gifts", showOverTown<ConsumeCtrl, GiftsTab::level>},
-    {"month card", showOverTown<ConsumeCtrl, GiftsTab::monthCard>},
-    {"first recharge", showOverTown<FCAwardView>},
-    {"online gift", showOverTown<OnlineAwardsView>},
-    {"VIP privileges", showOverTown<VipView>},
-    {"VIP privileges of two levels", showOverTown<VipPrivilegeView>},
-    {"VIP weekly award", showOverTown<VipViewReward>},
-    {"VIP rise", showOverTown<VipUpgradeView>},
-    {"VIP time", showOverTown<VipRechargeView>},
-    {"VIP present", [](Scene&, GameServer&) { make<VipPresentView>(VipManage::shared().vipTypes[2])->show(); }}};
+const GamePage giftPages[] = {{"recharge gifts", showOverTown<ConsumeCtrl, GiftsTab::recharge>},
+                              {"spending gifts",
+                               [](Scene& scene, GameServer& server) {
+                                   server.player.diamondsSpent = 35;
+                                   showOverTown<ConsumeCtrl, GiftsTab::spending>(scene, server);
+                               }},
+                              {"level gifts", showOverTown<ConsumeCtrl, GiftsTab::level>},
+                              {"month card", showOverTown<ConsumeCtrl, GiftsTab::monthCard>},
+                              {"first recharge", showOverTown<FCAwardView>},
+                              {"online gift", showOverTown<OnlineAwardsView>},
+                              {"VIP privileges", showOverTown<VipView>},
+                              {"VIP privileges of two levels", showOverTown<VipPrivilegeView>},
+                              {"VIP weekly award", showOverTown<VipViewReward>},
+                              {"VIP rise", showOverTown<VipUpgradeView>},
+                              {"VIP time", showOverTown<VipRechargeView>},
+                              {"VIP present", [](Scene&, GameServer&) {
+                                   const auto& types = VipManage::shared().vipTypes;
+                                   sample::needed(types.size() > 2, "VIP type", 3);
+                                   make<VipPresentView>(types[2])->show();
+                               }}};
 
 }  // namespace
 }  // namespace game

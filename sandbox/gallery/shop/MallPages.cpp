@@ -2,6 +2,7 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/popups/MallContextMenu.h"
 #include "items/model/PropManage.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 #include "shop/mall/FittingRoom.h"
@@ -17,7 +18,7 @@ namespace game {
 namespace {
 
 const Goods& mallOffer(int item) {
-    return *GoodsManage::shared().findGoodsByPropId(item);
+    return *sample::needed(GoodsManage::shared().findGoodsByPropId(item), "an offer of item", item);
 }
 
 const GamePage mallPage("mall", [](Scene& scene, GameServer&) { scene.add(make<MallCtrl>()); });
@@ -30,7 +31,9 @@ const GamePage mallSalePage("mall: limited sale", [](Scene& scene, GameServer& s
 
 const GamePage mallPanelPage("MallContextMenu", [](Scene& scene, GameServer&) {
     auto& panel = scene.add(make<MallContextMenu>(0));
-    panel.setView(*PropManage::shared().find(sample::kKnightHelmet), MallContextMenu::Button::tryOn);
+    const Prop* helmet =
+        sample::needed(PropManage::shared().find(sample::kKnightHelmet), "item", sample::kKnightHelmet);
+    panel.setView(*helmet, MallContextMenu::Button::tryOn);
     panel.placeAt({480, 500}, 100);
 });
 

@@ -14,6 +14,7 @@
 #include "guild/screens/UnionWealthView.h"
 #include "guild/stores/DepositBoxAndPackView.h"
 #include "guild/stores/UnionMallView.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/social/ServerGuilds.h"
@@ -106,19 +107,26 @@ const GamePage positionNamePage("guild: a position's name", [](Scene&, GameServe
     make<PositionPopView>("Officer", 2)->show();
 });
 
+UnionGoods guildOffer(int level, int kind) {
+    const auto offers = UnionManage::shared().getGoodsBylevel(level, kind);
+    sample::needed(!offers.empty(), "an offer to guilds of level", level);
+    return offers.front();
+}
+
 const GamePage oneBuffPage("guild: buying a buff", [](Scene&, GameServer& server) {
     leadTheSkylarks(server);
-    make<BuffBuySingleView>(UnionManage::shared().getGoodsBylevel(1, UnionGoods::kBuff).front())->show();
+    make<BuffBuySingleView>(guildOffer(1, UnionGoods::kBuff))->show();
 });
 
 const GamePage timedItemPage("guild: buying an item", [](Scene&, GameServer& server) {
     leadTheSkylarks(server);
-    make<BuffBuySingleView>(UnionManage::shared().getGoodsBylevel(2, UnionGoods::kItem).front())->show();
+    make<BuffBuySingleView>(guildOffer(2, UnionGoods::kItem))->show();
 });
 
 const GamePage buffBubblePage("guild: what a buff does", [](Scene& scene, GameServer&) {
-    const UnionGoods goods = UnionManage::shared().getGoodsBylevel(2, UnionGoods::kBuff).front();
-    scene.add(make<BuffContextView>(*goods.getBuff()), {.at = {500, 240}});
+    const UnionGoods goods = guildOffer(2, UnionGoods::kBuff);
+    scene.add(make<BuffContextView>(*sample::needed(goods.getBuff(), "the buff of guild offer", goods.sid)),
+              {.at = {500, 240}});
 });
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "actors/tables/PracticeTitleManage.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 #include "social/profile/FavorView.h"
@@ -68,7 +69,7 @@ const GamePage effects("effects", [](Scene&, GameServer& server) {
 
 const GamePage effect("an effect", [](Scene&, GameServer& server) {
     deliver(server, sevenEffects());
-    make<StatusPopView>(*ActiveBuffs::shared().findBuff(4))->show();
+    make<StatusPopView>(*sample::needed(ActiveBuffs::shared().findBuff(4), "effect", 4))->show();
 });
 
 const GamePage favorPage("favors", [](Scene&, GameServer&) { make<FavorView>()->show(); });
@@ -113,9 +114,10 @@ const GamePage decorations("badges, frames and medals", [](Scene& scene, GameSer
         player.wornFrame = player.favor = sid;
         player.frames[sid] = 1;
         const float x = 480 + 220 * static_cast<float>(sid);
-        scene.add(makeAvatarFrame(player, {190, 230}), {.at = {x, 520}});
+        scene.add(sample::needed(makeAvatarFrame(player, {190, 230}), "frame", sid), {.at = {x, 520}});
         scene.add(make<Sprite>(player.getFavorIcon()), {.at = {x, 360}});
-        const std::string bonuses = AttributeAwardConfigManage::shared().getAwardBySid(sid)->getAwardDescription();
+        const auto* award = sample::needed(AttributeAwardConfigManage::shared().getAwardBySid(sid), "bonuses", sid);
+        const std::string bonuses = award->getAwardDescription();
         scene.add(make<Label>(bonuses, TextStyle{.size = 16}), {.at = {400 * static_cast<float>(sid) - 160, 160}});
     }
 });

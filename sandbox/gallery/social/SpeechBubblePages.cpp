@@ -1,5 +1,6 @@
 #include "engine/scene/Layer.h"
 #include "items/model/PropManage.h"
+#include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
 #include "sandbox/server/SampleItems.h"
 #include "social/chat/ChatDialogManager.h"
@@ -16,7 +17,8 @@ const GamePage speechBubbles("speech bubbles", [](Scene& scene, GameServer&) {
     const auto say = [&](Point at, std::string_view text, ChatDialogType type, std::string_view frame = {}) {
         bubbles.showChatMessage(text, {++uid, &scene, [at] { return at; }}, type, frame);
     };
-    const auto& cloud = PropManage::shared().find(sample::kCloudBubble)->getIcon();
+    const Prop* bubble = sample::needed(PropManage::shared().find(sample::kCloudBubble), "item", sample::kCloudBubble);
+    const auto& cloud = bubble->getIcon();
     const char* advice = "The wind has turned: aim a little higher, and keep your rage for their last turn!";
     say({200, 400}, "Good luck!", ChatDialogType::plain);
     say({560, 700}, advice, ChatDialogType::plain);

@@ -26,6 +26,14 @@ std::vector<std::string> alphabet() {
     return letters;
 }
 
+// The code of a letter of one to three bytes.
+int codeOf(const std::string& letter) {
+    if (letter.size() == 1) return letter[0];
+    int code = letter[0] & (letter.size() == 2 ? 0x1f : 0xf);
+    for (const char byte : letter.substr(1)) code = code << 6 | (byte & 0x3f);
+    return code;
+}
+
 struct Letters {
     std::vector<std::string> letters = alphabet();
     std::vector<Spot> cells;
@@ -56,10 +64,13 @@ struct Letters {
     }
 
     std::string table(const std::string& pictureName) const {
-        std::string lines = fmt::format("{}\t{}\n", pictureName, lineHeight);
+        std::string lines = fmt::format("common lineHeight={} base={} scaleW={} scaleH={} pages=1\n", lineHeight,
+                                        baseline, whole.width, whole.height);
+        lines += fmt::format("page id=0 file=\"{}\"\nchars count={}\n", pictureName, letters.size());
         for (size_t i = 0; i < letters.size(); ++i) {
-            lines += fmt::format("{}\t{}\t{}\t{}\t{}\t{}\n", letters[i], cells[i].x, cells[i].y, cells[i].width,
-                                 -border, advances[i]);
+            lines += fmt::format(
+                "char id={} x={} y={} width={} height={} xoffset={} yoffset=0 xadvance={} page=0 chnl=15\n",
+                codeOf(letters[i]), cells[i].x, cells[i].y, cells[i].width, cells[i].height, -border, advances[i]);
         }
         return lines;
     }

@@ -130,13 +130,14 @@ class ServerPromotions {
                                          {"buyType", &Goods::buyType},
                                          priceOptionColumns("presentCost", &Goods::prices)};
         mOffers = loadRows(sampleTable(table), columns);
-        mSold = {mOffers[2].sid};
+        if (mOffers.size() > 2) mSold = {mOffers[2].sid};
     }
 
     Reply list() const {
         constexpr int kSecondsToRenewal = 5 * 3600 + 42 * 60;
-        Reply reply{mCommand, sizeOf(mOffers) - 2};
-        for (const Goods& goods : std::span(mOffers).first(mOffers.size() - 2)) {
+        const auto shown = std::span(mOffers).first(std::max(mOffers.size(), kHidden) - kHidden);
+        Reply reply{mCommand, sizeOf(shown)};
+        for (const Goods& goods : shown) {
             reply.add(i16(goods.sid), i8(mSold.contains(goods.sid)));
         }
         return reply.add(kSecondsToRenewal, *mRefreshes);
@@ -145,7 +146,7 @@ class ServerPromotions {
     // As the sample switches have it: three are free, then they cost 10 to 30 diamonds.
     Replies refresh(ServerPlayer& player) {
         const int paidBefore = (*mRefreshes)++ - 3;
-        std::ranges::rotate(mOffers, mOffers.begin() + 3);
+        std::ranges::rotate(mOffers, mOffers.begin() + std::min(sizeOf(mOffers), 3));
         mSold.clear();
         if (paidBefore < 0) return list();
         return player.pay(BuyType::point, 10 + 5 * std::min(paidBefore, 4)) + list();
@@ -167,6 +168,8 @@ class ServerPromotions {
     }
 
   private:
+    static constexpr std::size_t kHidden = 2;  // for the next refresh
+
     int mCommand;
     std::shared_ptr<int> mRefreshes;  // of both lists
     std::vector<Goods> mOffers;

@@ -3,6 +3,7 @@
 #include "core/Folders.h"
 #include "core/Log.h"
 #include "core/Table.h"
+#include "engine/base/Missing.h"
 
 namespace game {
 
@@ -10,10 +11,17 @@ namespace {
 
 constexpr const char* kVersionTable = "Version.txt";
 
-std::optional<std::string> readPackagedConfig(std::string_view name) {
-    const std::string below = std::string(kResourceTree) + "Config/" += name;
-    if (auto updated = Files::readPath(getResourcesPath() + below)) return updated;
-    return Files::readPath(Files::shared().packageRoot() + below);
+// What a resource update brought comes first.
+std::vector<std::string> packagedFolders() {
+    const std::string below = std::string(kResourceTree) + "Config/";
+    return {getResourcesPath() + below, Files::shared().packageRoot() + below};
+}
+
+std::optional<std::string> readFirst(const std::vector<std::string>& folders, std::string_view name) {
+    for (const auto& folder : folders) {
+        if (auto file = Files::readPath(std::string(folder) += name)) return file;
+    }
+    return std::nullopt;
 }
 
 const Column<VersionConfig> kVersionColumns[] = {{"main", &VersionConfig::main}, {"sub", &VersionConfig::sub}};
@@ -28,15 +36,21 @@ VersionConfig versionIn(std::optional<std::string> file) {
 
 void UpdateConfig::updateConfigPath() {
     const auto downloaded = Files::readPath(getConfigPathRom() + kVersionTable);
-    const VersionConfig packaged = versionIn(readPackagedConfig(kVersionTable));
+    const VersionConfig packaged = versionIn(readFirst(packagedFolders(), kVersionTable));
     mVersion = versionIn(downloaded);
     mDownloaded = downloaded && mVersion >= packaged;
     if (!mDownloaded) mVersion = packaged;
 }
 
-std::optional<std::string> UpdateConfig::read(std::string_view name) const {
-    gameLog.debug("Read config({}) : {}", mDownloaded ? "rom" : "apk", name);
-    return mDownloaded ? Files::readPath(getConfigPathRom().append(name)) : readPackagedConfig(name);
+std::optional<std::string> UpdateConfig::read(std::string_view kind, std::string_view name) const {
+    const auto folders = mDownloaded ? std::vector{getConfigPathRom()} : packagedFolders();
+    auto file = readFirst(folders, name);
+    if (file) {
+        gameLog.debug("Read config({}) : {}", mDownloaded ? "rom" : "apk", name);
+    } else {
+        reportMissing(kind, name, folders);
+    }
+    return file;
 }
 
 }  // namespace game

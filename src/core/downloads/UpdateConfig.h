@@ -26,8 +26,8 @@ class UpdateConfig : public Keeper<UpdateConfig> {
     bool isDownloaded() const { return mDownloaded; }
     const VersionConfig& version() const { return mVersion; }
 
-    // A file of the configuration in use, or none.
-    std::optional<std::string> read(std::string_view name) const;
+    // A file of the configuration in use. One that is not there is reported as a missing one of this kind.
+    std::optional<std::string> read(std::string_view kind, std::string_view name) const;
 
   private:
     bool mDownloaded = false;

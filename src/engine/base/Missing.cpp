@@ -1,6 +1,9 @@
 #include "engine/base/Missing.h"
 
+#include <fmt/ranges.h>
+
 #include <mutex>
+#include <set>
 #include <utility>
 
 #include "engine/base/Log.h"
@@ -18,10 +21,13 @@ MissingWatcher& missingWatcher() {
 
 }  // namespace
 
-void reportMissing(std::string_view kind, std::string_view name) {
+void reportMissing(std::string_view kind, std::string_view name, const std::vector<std::string>& places) {
     if (name.empty()) return;
-    engineLog.debug("no {} {}", kind, name);
     const std::lock_guard lock(missingLock);
+    static std::set<std::string> logged;
+    if (const auto [line, isNew] = logged.insert(fmt::format("no {} {}", kind, name)); isNew) {
+        engineLog.error("{}{}{}", *line, places.empty() ? "" : " in ", fmt::join(places, ", "));
+    }
     if (const auto& watcher = missingWatcher()) watcher(kind, name);
 }
 

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Log.h"
 #include "engine/base/Missing.h"
 #include "engine/system/Files.h"
 
@@ -45,8 +44,7 @@ _TTF_Font* Fonts::get(std::string_view name, float size) {
         // Hints cost more than all else about a text, and are lost on screens that stretch the picture.
         TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
     } else {
-        engineLog.error("no font {}: {}", file, TTF_GetError());
-        reportMissing("font", file);
+        reportMissing("readable font", file, {"fonts/"});
     }
     return entry->second;
 }

@@ -10,9 +10,9 @@ namespace game {
 
 // The frames of all sheets that were loaded, by name. It keeps no picture: one that was dropped is loaded again.
 //
-// A sheet is a text with a line for each frame, its cells parted by tabs: name, x, y, width and height in the picture,
-// then, for frames that were trimmed or turned, "turned" or nothing, offset x and y, width and height of the whole. A
-// line with one cell names the picture; without it that is the ".png" beside the sheet.
+// A sheet is a property list: under "frames" the "frame" ({{x,y},{width,height}} in the picture), "rotated", "offset"
+// and "sourceSize" of each; the "textureFileName" of its "metadata" names the picture beside it. Without it that is the
+// ".png" of the sheet's name.
 class FrameCache {
   public:
     static FrameCache& shared();

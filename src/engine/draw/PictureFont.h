@@ -1,23 +1,23 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/draw/Texture.h"
 
 namespace game {
 
-// A font whose letters are cut from a picture.
-//
-// The file is a text, its cells parted by tabs. The first line has the picture beside it and the height of a line;
-// every other one a letter, then x, y and width of its cell in the picture, which is as high as a line, where the cell
-// begins from the pen, and how far the pen moves on.
+// A font whose letters are cut from pictures, described by a file in BMFont's text format.
 class PictureFont : public Object {
   public:
     struct Letter {
+        Ref<Texture> texture;
         Rect part;
-        float left = 0, advance = 0;
+        float left = 0, top = 0;  // where the part begins, from the pen and from the top of the line
+        float advance = 0;        // how far the pen moves on
     };
 
     // Looks the name up in the search folders. A missing font has no letters.
@@ -27,14 +27,15 @@ class PictureFont : public Object {
     explicit PictureFont(const std::string& path);
 
     float lineHeight() const { return mLineHeight; }
-    const Ref<Texture>& texture() const { return mTexture; }
     // Null when the font lacks it.
     const Letter* letter(char32_t character) const;
+    // How much further it moves between these two.
+    float kerning(char32_t first, char32_t second) const;
 
   private:
-    Ref<Texture> mTexture;
     float mLineHeight = 0;
     std::unordered_map<char32_t, Letter> mLetters;
+    std::map<std::pair<char32_t, char32_t>, float> mKernings;
 };
 
 }  // namespace game

@@ -109,8 +109,7 @@ Ref<Texture> TextureCache::loadPath(const std::string& path) {
     if (const auto found = mTextures.find(path); found != mTextures.end()) return markUsed(found->second);
     auto texture = make<Texture>([path] { return decodePicture(Files::readPath(path).value_or("")); });
     if (texture->isEmpty()) {
-        engineLog.error("{} is no picture", path);
-        reportMissing("picture", path);
+        reportMissing("readable picture", path);
         return texture;
     }
     dropUnused();

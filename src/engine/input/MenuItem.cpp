@@ -24,7 +24,7 @@ void MenuItem::setLook(ItemState state, const Look& look) {
     if (const Ref<Node> old = std::exchange(this->look(state), look).node()) old->detach();
     // Below whatever else stands on the item.
     if (look) add(look.node(), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
-    if (state == ItemState::normal) setSize(look ? look.node()->size() : Size{});
+    if (state == ItemState::normal) setSize(look.size());
     showState();
 }
 

@@ -27,23 +27,27 @@ void FontLabel::layOut() {
     // The pen goes down from 0; the lines are lifted above it once their number is known.
     Point pen{0, -mFont->lineHeight()};
     float widest = 0;
+    char32_t previous = 0;
     for (std::size_t place = 0; place < mText.size();) {
         const char32_t character = nextCharacter(mText, place);
         if (character == '\n') {
             pen = {0, pen.y - mFont->lineHeight()};
         } else if (const auto* letter = mFont->letter(character)) {
-            if (letter->part.width > 0) mLetters.push_back({letter->part, pen + Point{letter->left, 0}});
+            pen.x += mFont->kerning(previous, character);
+            const float below = mFont->lineHeight() - letter->top - letter->part.height;
+            if (letter->part.width > 0) mLetters.push_back({letter, pen + Point{letter->left, below}});
             pen.x += letter->advance;
             widest = std::max(widest, pen.x);
         }
+        previous = character;
     }
     for (auto& letter : mLetters) letter.at.y -= pen.y;
     setSize(mText.empty() ? Size{} : evenSize({widest, -pen.y}));
 }
 
 void FontLabel::paintSelf(Canvas& canvas, const DrawState& at) {
-    for (const auto& letter : mLetters) {
-        canvas.drawTexture(*mFont->texture(), letter.part, letter.part.size(), at.moved(letter.at));
+    for (const auto& [letter, place] : mLetters) {
+        canvas.drawTexture(*letter->texture, letter->part, letter->part.size(), at.moved(place));
     }
 }
 

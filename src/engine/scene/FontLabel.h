@@ -23,7 +23,7 @@ class FontLabel : public Node {
 
   private:
     struct Placed {
-        Rect part;
+        const PictureFont::Letter* letter;
         Point at;
     };
 

@@ -12,18 +12,29 @@ namespace game {
 class Look {
   public:
     Look() = default;
-    Look(std::string_view file) : Look(Frame(TextureCache::shared().load(file))) {}
+    Look(std::string_view file) : Look(Frame(TextureCache::shared().load(file))) {
+        if (file.empty()) mMissing = {};
+    }
     Look(const char* file) : Look(std::string_view(file)) {}
     Look(const std::string& file) : Look(std::string_view(file)) {}
-    Look(const Frame& frame) : mNode(frame.hasPicture() ? make<Sprite>(frame) : nullptr) {}
+    Look(const Frame& frame) {
+        if (frame.hasPicture()) {
+            mNode = make<Sprite>(frame);
+        } else {
+            mMissing = {40, 40};
+        }
+    }
     template <std::derived_from<Node> T>
     Look(const Ref<T>& node) : mNode(node) {}
 
     const Ref<Node>& node() const { return mNode; }
     explicit operator bool() const { return static_cast<bool>(mNode); }
+    // A picture that is missing keeps a small area: an alert can be closed without its buttons' pictures.
+    Size size() const { return mNode ? mNode->size() : mMissing; }
 
   private:
     Ref<Node> mNode;
+    Size mMissing;
 };
 
 // The caption in the middle of the ground, as one look.

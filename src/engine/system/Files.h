@@ -44,7 +44,8 @@ class Files {
 
     // The full path of the first hit, or an empty text. Names that are absolute or contain ".." are not found.
     std::string find(std::string_view name) const;
-    // The same for a file that has to be there: otherwise it is reported as a missing one of this kind.
+    // The same for a file that has to be there: otherwise it is reported as a missing one of this kind, with the
+    // package's folders.
     std::string require(std::string_view kind, std::string_view name) const;
     std::optional<std::string> read(std::string_view name) const;
 

@@ -21,9 +21,9 @@ void CCButtonEx::addTarget(ButtonEvent event, Callback<CCButtonEx&> call) {
 
 void CCButtonEx::setBackgroundSprite(const Look& look, ButtonState state) {
     if (const Ref<Node> old = std::exchange(mLooks[static_cast<std::size_t>(state)], look).node()) old->detach();
-    if (look) {
-        add(look.node(), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
-        setSize(look.node()->size());
+    if (look) add(look.node(), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
+    if (look || (state == ButtonState::normal && look.size() != Size{})) {
+        setSize(look.size());
         mTouchOffset = {};
     }
     showState();

@@ -112,15 +112,15 @@ SpriteFont::SpriteFont(const ListedFont& listed)
     : mName(listed.name), mCharacters(listed.characters), mSpaceWidth(listed.spaceWidth) {
     const ResPath folder("gfx/font");
     const Ref<Texture> texture = TextureCache::shared().load(std::string(listed.file) += ".png");
-    const std::string table = Files::shared().read(std::string(listed.file) += ".bsprite").value_or("");
+    const std::string path = Files::shared().require("font", std::string(listed.file) += ".bsprite");
+    const std::string table = Files::readPath(path).value_or("");
     ByteReader in(table);
     for (const Rect& part : readModules(in)) mGlyphs.emplace_back(texture, part);
     if (texture->isEmpty()) {
         gameLog.debug("Error: generateString fontName: {0}, is NULL texture, the inner font name is: {0}", listed.name);
     }
     if (in.isGood() && mGlyphs.size() == listed.characters.size()) return;
-    gameLog.error("{}.bsprite has not the {} glyphs of {}", listed.file, listed.characters.size(), listed.name);
-    reportMissing("font", listed.file);
+    reportMissing(fmt::format("font of {} glyphs in", listed.characters.size()), path);
     mGlyphs.clear();
 }
 

@@ -467,6 +467,27 @@ void addPictures(Workshop& workshop, const std::string& folder, const Symbols& s
     }
 }
 
+constexpr const char* kSheetFile = R"(<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+<key>metadata</key>
+<dict><key>format</key><integer>2</integer><key>textureFileName</key><string>{}</string></dict>
+<key>frames</key>
+<dict>
+{}</dict>
+</dict>
+</plist>
+)";
+constexpr const char* kSheetEntry = R"(<key>{0}</key>
+<dict>
+<key>frame</key><string>{{{{{1},{2}}},{{{3},{4}}}}}</string>
+<key>offset</key><string>{{0,0}}</string>
+<key>rotated</key><false/>
+<key>sourceSize</key><string>{{{3},{4}}}</string>
+</dict>
+)";
+
 void addFrameSheets(Workshop& workshop, const std::string& list, const std::string& pictures, const Symbols& symbols) {
     struct Frame {
         std::string name;
@@ -488,12 +509,12 @@ void addFrameSheets(Workshop& workshop, const std::string& list, const std::stri
         const Spot whole = arrange(spots);
         const std::string texture = sheet.words[0];
         workshop.add(kGameFolder + sheet.name, sheet, recipe, [texture, frames, spots] {
-            std::string lines = texture + "\n";
+            std::string entries;
             for (size_t i = 0; i < frames.size(); ++i) {
-                const Spot& spot = spots[i];
-                lines += fmt::format("{}\t{}\t{}\t{}\t{}\n", frames[i].name, spot.x, spot.y, spot.width, spot.height);
+                const auto [width, height, x, y] = spots[i];
+                entries += fmt::format(kSheetEntry, frames[i].name, x, y, width, height);
             }
-            return lines;
+            return fmt::format(kSheetFile, texture, entries);
         });
         if (frames.size() == 1 && frames[0].name == texture) continue;
         workshop.add(kGameFolder + folder + "/" + texture, sheet, recipe, [frames, spots, whole] {
