@@ -112,6 +112,7 @@ void MonsterTurn::paint() {
 
 void MonsterTurn::finish() {
     // A shot has hits of its own.
+    if (mAct.orders.attackKind == kShotKind && !mIsDialogOnly) shoot();
     if (mAct.orders.attackKind == kShotKind || mIsDialogOnly) mAct.dropHits();
     while (mAct.hitsLeft() > 0) mAct.addOnePlayerHurt();
     mMonster.turn = {};
@@ -170,9 +171,7 @@ void MonsterTurn::updateAssistAction() {
 }
 
 void MonsterTurn::shoot() {
-    if (!mAct.orders.shot) return;
-    mAct.turns.bullets.playAttack(*mAct.orders.shot);
-    mAct.turns.petActions.appendEndBullet(uid());
+    if (mAct.orders.shot && !std::exchange(mHasShot, true)) mAct.turns.shoot(uid(), *mAct.orders.shot);
 }
 
 }  // namespace game

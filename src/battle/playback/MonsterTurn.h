@@ -13,6 +13,8 @@ class MonsterTurn : public Object {
 
     int uid() const { return mAct.orders.uid; }
     bool isDialogOnly() const { return mIsDialogOnly; }
+    // It has yet to strike; later it only finishes its gesture.
+    bool isActing() const { return !mIsDialogOnly && (mMonster.isActive || mAct.hitsLeft() > 0); }
 
     // False when it is over, or the monster has gone.
     bool update();
@@ -44,6 +46,7 @@ class MonsterTurn : public Object {
     Stage mStage = Stage::waiting;
     Stopwatch mWait;
     MonsterStepPtr mStep;
+    bool mHasShot = false;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "battle/effects/FightEffects.h"
 #include "battle/playback/BulletManage.h"
 #include "battle/playback/MonsterTurn.h"
+#include "battle/playback/PetActions.h"
 #include "battle/roles/Fighters.h"
 
 namespace game {
@@ -19,8 +20,12 @@ void MonsterTurns::play(MonstersTurn turn) {
     state.listener.monstersTookTurn();
     state.nextCamera = turn.nextCamera;
     for (MonsterOrders& orders : turn.orders) addMonsExeCmd(std::move(orders), Command::act);
-    state.setProcess(FightProcess::monsterTurn);
+    state.beginPlayback(FightProcess::monsterTurn);
     startMonsExeCmd();
+}
+
+bool MonsterTurns::isActing() const {
+    return !mShots.empty() || std::ranges::any_of(mTurns, [](const auto& turn) { return turn->isActing(); });
 }
 
 void MonsterTurns::addMonsExeCmd(MonsterOrders orders, Command command) {
@@ -33,10 +38,13 @@ void MonsterTurns::startMonsExeCmd() {
         auto [orders, command] = std::move(mCommands.front());
         mCommands.pop_front();
         const Monster* monster = effects.fighters().getMonster(orders.uid);
-        if (!monster) continue;
+        if (!monster) {
+            gameLog.error("fight: the orders of monster {} are dropped, it isn't there", orders.uid);
+            continue;
+        }
         begin(std::move(orders), command);
         if (command == Command::speak) {
-            field.state().setProcess(FightProcess::speech);
+            field.state().beginPlayback(FightProcess::speech);
             return field.camera().moveCameraCenterToByTime(monster->position(), kMonsterGlide);
         }
         active.addActiveMonster(monster->uid());
@@ -69,6 +77,15 @@ void MonsterTurns::update() {
         return true;
     });
     if (hasSpoken) callbackTypingFinish();
+    shootNext();
+}
+
+void MonsterTurns::shootNext() {
+    if (mShots.empty() || bullets.isPlaying() || petActions.isBusy()) return;
+    auto [uid, shot] = std::move(mShots.front());
+    mShots.pop_front();
+    bullets.playAttack(std::move(shot));
+    petActions.appendEndBullet(uid);
 }
 
 void MonsterTurns::paint() {

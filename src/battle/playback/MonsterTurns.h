@@ -34,7 +34,11 @@ class MonsterTurns {
     bool isExeCmdFinish() const { return mCommands.empty(); }
 
     // A monster has yet to finish.
-    bool isBusy() const { return !mTurns.empty(); }
+    bool isBusy() const { return !mTurns.empty() || !mShots.empty(); }
+    // One has yet to strike.
+    bool isActing() const;
+    // Monsters that shoot do so one after the other.
+    void shoot(int uid, AttackInfo shot) { mShots.emplace_back(uid, std::move(shot)); }
 
     // Each right after that of the MonsterManage.
     void update();
@@ -48,9 +52,11 @@ class MonsterTurns {
   private:
     void begin(MonsterOrders orders, Command command);
     void callbackTypingFinish();
+    void shootNext();
 
     std::deque<std::pair<MonsterOrders, Command>> mCommands;
     std::vector<Ref<MonsterTurn>> mTurns;
+    std::deque<std::pair<int, AttackInfo>> mShots;  // by the monsters' uids
 };
 
 }  // namespace game

@@ -195,9 +195,7 @@ class FarStrike : public MonsterStep {
         if (mAct.strikesNow()) mAct.addAllPlayerHurt();
         if (!isOver) return true;
         mAct.stand();
-        // Of several that strike side by side, the first may have ended the playback.
-        FightState& state = mAct.field().state();
-        if (state.owesCompletion()) state.setProcess(FightProcess::monsterTurn);
+        mAct.field().state().setProcess(FightProcess::monsterTurn);
         return false;
     }
 };

@@ -52,8 +52,8 @@ struct AttackInfo {
     int attackType = 0;  // 1 with full rage
     std::vector<AttackRound> rounds;
     std::vector<ShootInfo> shootInfos;
-    // Only of a player.
-    int nextCamera = 0, power = 0;
+    int nextCamera = 0;  // the fighter that is looked at afterwards
+    int power = 0;       // only of a player
 };
 AttackInfo readAttackInfo(PackageUnit& in);
 
@@ -91,7 +91,7 @@ struct MonsterOrders {
 
 struct MonstersTurn {
     std::vector<MonsterOrders> orders;
-    int nextCamera = 0;
+    int nextCamera = 0;  // unless the last of them shoots
 };
 MonstersTurn readMonstersTurn(PackageUnit& in);
 
