@@ -171,7 +171,7 @@ void MonsterTurn::updateAssistAction() {
 }
 
 void MonsterTurn::shoot() {
-    if (mAct.orders.shot && !std::exchange(mHasShot, true)) mAct.turns.shoot(uid(), *mAct.orders.shot);
+    if (mAct.orders.shot && !std::exchange(mHasFired, true)) mAct.turns.shoot(uid(), *mAct.orders.shot);
 }
 
 }  // namespace game

@@ -46,7 +46,7 @@ class MonsterTurn : public Object {
     Stage mStage = Stage::waiting;
     Stopwatch mWait;
     MonsterStepPtr mStep;
-    bool mHasShot = false;
+    bool mHasFired = false;
 };
 
 }  // namespace game
