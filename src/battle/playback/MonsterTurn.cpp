@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr int kShotKind = 1;
 constexpr int kNoAssist = 0, kTransforms = 1, kTransformsBack = 2;
 
 struct AttackKind {
@@ -112,8 +111,9 @@ void MonsterTurn::paint() {
 
 void MonsterTurn::finish() {
     // A shot has hits of its own.
-    if (mAct.orders.attackKind == kShotKind && !mIsDialogOnly) shoot();
-    if (mAct.orders.attackKind == kShotKind || mIsDialogOnly) mAct.dropHits();
+    const bool shoots = mAct.orders.attackKind == MonsterOrders::kShoots;
+    if (shoots) mAct.turns.letShoot(uid());
+    if (shoots || mIsDialogOnly) mAct.dropHits();
     while (mAct.hitsLeft() > 0) mAct.addOnePlayerHurt();
     mMonster.turn = {};
     if (!mAct.keepsCamera() && !mMonster.isChanging()) mMonster.isActive = false;
@@ -151,7 +151,6 @@ void MonsterTurn::endMoving() {
 void MonsterTurn::startAttacking() {
     mStep.reset();
     if (mAssistKind != kNoAssist) return startAssistAction();
-    if (mAct.orders.attackKind == kShotKind) shoot();
     const AttackKind kind = attackKindOf(mAct.orders);
     if (kind.start && (mAct.hitsLeft() > 0 || !kind.needsHits)) mStep = kind.start(mAct);
     mStage = mStep ? Stage::attacking : Stage::over;
@@ -168,10 +167,6 @@ void MonsterTurn::updateAssistAction() {
     mMonster.isTransformed = std::exchange(mAssistKind, kNoAssist) == kTransforms;
     mAct.play(MonsterAnim::kStand);
     startAttacking();
-}
-
-void MonsterTurn::shoot() {
-    if (mAct.orders.shot && !std::exchange(mHasFired, true)) mAct.turns.shoot(uid(), *mAct.orders.shot);
 }
 
 }  // namespace game

@@ -37,7 +37,6 @@ class MonsterTurn : public Object {
     void startAttacking();
     void startAssistAction();
     void updateAssistAction();
-    void shoot();
 
     MonsterAct mAct;
     Monster& mMonster;
@@ -46,7 +45,6 @@ class MonsterTurn : public Object {
     Stage mStage = Stage::waiting;
     Stopwatch mWait;
     MonsterStepPtr mStep;
-    bool mHasFired = false;
 };
 
 }  // namespace game

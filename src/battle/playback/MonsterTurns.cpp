@@ -29,6 +29,9 @@ bool MonsterTurns::isActing() const {
 }
 
 void MonsterTurns::addMonsExeCmd(MonsterOrders orders, Command command) {
+    if (orders.shot && orders.attackKind == MonsterOrders::kShoots && command == Command::act) {
+        mShots.push_back({orders.uid, *orders.shot});
+    }
     mCommands.emplace_back(std::move(orders), command);
 }
 
@@ -40,6 +43,7 @@ void MonsterTurns::startMonsExeCmd() {
         const Monster* monster = effects.fighters().getMonster(orders.uid);
         if (!monster) {
             gameLog.error("fight: the orders of monster {} are dropped, it isn't there", orders.uid);
+            letShoot(orders.uid);
             continue;
         }
         begin(std::move(orders), command);
@@ -80,12 +84,17 @@ void MonsterTurns::update() {
     shootNext();
 }
 
+void MonsterTurns::letShoot(int uid) {
+    const auto isIts = [uid](const Shot& shot) { return shot.uid == uid && !shot.isReady; };
+    if (const auto shot = std::ranges::find_if(mShots, isIts); shot != mShots.end()) shot->isReady = true;
+}
+
 void MonsterTurns::shootNext() {
-    if (mShots.empty() || bullets.isPlaying() || petActions.isBusy()) return;
-    auto [uid, shot] = std::move(mShots.front());
+    if (mShots.empty() || !mShots.front().isReady || bullets.isPlaying() || petActions.isBusy()) return;
+    Shot next = std::move(mShots.front());
     mShots.pop_front();
-    bullets.playAttack(std::move(shot));
-    petActions.appendEndBullet(uid);
+    bullets.playAttack(std::move(next.attack));
+    petActions.appendEndBullet(next.uid);
 }
 
 void MonsterTurns::paint() {

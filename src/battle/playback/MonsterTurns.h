@@ -37,8 +37,8 @@ class MonsterTurns {
     bool isBusy() const { return !mTurns.empty() || !mShots.empty(); }
     // One has yet to strike.
     bool isActing() const;
-    // Monsters that shoot do so one after the other.
-    void shoot(int uid, AttackInfo shot) { mShots.emplace_back(uid, std::move(shot)); }
+    // It is where it shoots from. Several shoot one after the other, in the order of their orders.
+    void letShoot(int uid);
 
     // Each right after that of the MonsterManage.
     void update();
@@ -50,13 +50,19 @@ class MonsterTurns {
     ActiveMonsters active;
 
   private:
+    struct Shot {
+        int uid;
+        AttackInfo attack;
+        bool isReady = false;
+    };
+
     void begin(MonsterOrders orders, Command command);
     void callbackTypingFinish();
     void shootNext();
 
     std::deque<std::pair<MonsterOrders, Command>> mCommands;
     std::vector<Ref<MonsterTurn>> mTurns;
-    std::deque<std::pair<int, AttackInfo>> mShots;  // by the monsters' uids
+    std::deque<Shot> mShots;
 };
 
 }  // namespace game

@@ -66,7 +66,8 @@ std::vector<PetAttack> readPetAttacks(PackageUnit& in);
 
 // What a monster does in its turn.
 struct MonsterOrders {
-    static constexpr int kByPath = 3, kSkillWithCrater = 17;
+    static constexpr int kByPath = 3;                         // a kind of movement
+    static constexpr int kShoots = 1, kSkillWithCrater = 17;  // kinds of attack
 
     struct PathPoint {
         Point place;

@@ -218,13 +218,16 @@ TEST_F(MonsterTurnTest, MonstersThatActSideBySideAreReportedOnceAfterTheLastHit)
     }
 }
 
-TEST_F(MonsterTurnTest, ShotsFlyOneAfterTheOtherAlsoOfAMonsterThatHasGone) {
+TEST_F(MonsterTurnTest, ShotsFlyInTheOrderOfTheOrdersAlsoOfAMonsterThatHasGone) {
     addMonster(kOther, sample::kGhost, 1300);
-    start({attack(1), attack(1, 0, kOther)});
+    MonsterOrders first = attack(1);
+    first.target.x -= 100;
+    start({first, attack(1, 0, kOther)});
     ASSERT_TRUE(tickUntil([&] { return bullets.isPlaying(); }));
     fighters.monsters().removeMonster(kOther);
     ASSERT_TRUE(tickUntil([&] { return harmTo(kMate) > 0; }));
     EXPECT_EQ(harmTo(kMate), kDamage);
+    EXPECT_EQ(state.nextCamera, kKing);
     EXPECT_EQ(playToTheEnd(), 1);
     EXPECT_EQ(harmTo(kMate), 2 * kDamage);
     EXPECT_EQ(state.nextCamera, kOther);
