@@ -41,6 +41,13 @@ class FightCommandsTest : public FightSceneTest {
         const Fields bullet{i16(1), i16(300), i16(500), i16(0), i8(2), i16(0), i8(0), i8(0)};
         return {55, uid, i8(0), i8(0), i8(0), i8(1), i16(1), i8(1), 0, i8(1), bullet, i8(0), kOwn, i8(0), 0};
     }
+    // It bursts where he stands.
+    static Reply shotAt(int victim, int x, int shooter) {
+        const Fields track{i16(2), i16(x), i16(500), i16(0), i16(x), i16(600), i16(0)};
+        const Fields hit{victim, i8(1), i8(0), 100, i16(0), i16(0), i16(x), i16(599), i8(0), i8(0)};
+        const Fields bullet{track, i8(1), i16(0), i8(1), hit, i8(0)};
+        return {55, shooter, i8(0), i8(0), i8(0), i8(1), i16(1), i8(1), 0, i8(1), bullet, i8(0), kOwn, i8(0), 0};
+    }
     static Reply card(int uid, const Fields& type, const Fields& hits = 0) {
         return {107, i8(1), uid, 101, i16(150), i8(30), type, hits};
     }
@@ -236,6 +243,37 @@ TEST_F(FightCommandsTest, AShotWaitsForItsAttackerUnlessHeIsDeadOrGone) {
     EXPECT_EQ(count(56), 2);
 }
 
+TEST_F(FightCommandsTest, AShotWhoseShooterIsDeadLosesNothingToTheNext) {
+    begin();
+    send(turnOf(kStranger));
+    settle();
+    for (const Reply& reply : {shotAt(kOwn, 400, kStranger), Reply{154, kStranger}, shotAt(kFriend, 100, kStranger)}) {
+        server().push(reply);
+    }
+    ASSERT_TRUE(tickUntil([&] { return count(56) == 2; }));
+    for (const int uid : {kOwn, kFriend}) {
+        EXPECT_EQ(player(uid).hp(), 900);
+        EXPECT_TRUE(fight()->field.mask().isFree({player(uid).position().x, 630})) << uid;
+    }
+    tick(100);
+    EXPECT_EQ(count(56), 2);
+}
+
+TEST_F(FightCommandsTest, AStalledFightSaysOnceWhatHoldsIt) {
+    begin();
+    fight()->state.isTransforming = true;  // its end will never come
+    std::vector<std::string> errors;
+    setLogSink([&](LogLevel level, auto, std::string_view line) {
+        if (level == LogLevel::error) errors.emplace_back(line);
+    });
+    send({turnOf(kStranger), shotOf(kStranger), Reply{72, i8(5)}});
+    tick(70 * 25);
+    setLogSink({});
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("phase 3, process 5, next command 72, held by a transformation"), std::string::npos)
+        << errors[0];
+}
+
 TEST_F(FightCommandsTest, WhoLeavesWhileMonstersAppearGoesAfterwards) {
     begin();
     send({Reply{89, i8(1), 4, i16(1), i16(900), i16(599), i8(1), 300, i8(1)}, Reply{153, kFriend}});
@@ -265,7 +303,7 @@ TEST_F(FightCommandsTest, ACutPlaybackIsNotPlayedButAnswered) {
 
 TEST_F(FightCommandsTest, ADebtThatNothingIsLeftToPayIsPaid) {
     begin();
-    fight()->state.setProcess(FightProcess::shot);
+    fight()->state.beginPlayback(FightProcess::shot);
     tick(2);
     EXPECT_EQ(count(56), 1);
     EXPECT_EQ(fight()->state.process(), FightProcess::idle);
@@ -325,6 +363,7 @@ TEST_F(FightCommandsTest, CardsOfEveryTypeTakeEffect) {
                                 card(kOwn, {i16(16), i8(2), 4711, kStranger}), card(kOwn, i16(8), hitOnStranger)}) {
         send(card(kStranger, {i16(12), i8(1)}));
         EXPECT_TRUE(player(kStranger).isHidden());
+        EXPECT_EQ(player(kStranger).figure().opacity(), 0);
         send(reveal);
         EXPECT_FALSE(player(kStranger).isHidden());
     }
@@ -351,6 +390,14 @@ TEST_F(FightCommandsTest, SmallCommandsChangeWhatTheyName) {
     send({Reply{2837, kBoss, i16(2)}, Reply{197, i16(77)}});
     EXPECT_FALSE(boss.states().isHaveState(2));
     EXPECT_EQ(std::pair(own().sp(), own().maxSp()), std::pair(77, 77));
+
+    // Some are orders to the fight. No playback begins with them.
+    send({Reply{2836, kOwn, i16(14)}, Reply{2836, kBoss, i16(101)}});
+    EXPECT_TRUE(own().states().isHaveState(14) && boss.isChanging());
+    send(Reply{2837, kOwn, i16(14)});
+    EXPECT_FALSE(own().states().isHaveState(14));
+    ASSERT_TRUE(tickUntil([&] { return boss.isTransformed; }));
+    EXPECT_EQ(count(56), 0);
 
     const auto nodes = [&] { return fight()->field.layer().children().size(); };
     const std::size_t before = nodes();

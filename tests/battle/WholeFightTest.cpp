@@ -102,11 +102,13 @@ class WholeFightTest : public FightSceneTest {
         if (!match || !fight()) return;
         ++ticks;
         if (mPictures && ticks % 12 == 0) savePng(scene().toPixels(), fmt::format("{}/{:05}.png", mPictures, ticks));
-        mOwedTicks = match->isOwedCompletion() && NetWork::shared().isConnected() ? mOwedTicks + 1 : 0;
+        const bool hasEndedOne = std::exchange(mCompletions, match->completions()) != match->completions();
+        const bool isOwed = match->isOwedCompletion() && NetWork::shared().isConnected();
+        mOwedTicks = isOwed && !hasEndedOne ? mOwedTicks + 1 : 0;
         EXPECT_LT(mOwedTicks, 60 * kTicksASecond) << "stalls in process " << static_cast<int>(fight()->state.process());
         if (isUndisturbed) {
-            // The server rests a little longer.
-            if (std::exchange(mCompletions, match->completions()) != match->completions()) mTicksUntilComparison = 11;
+            // The server rests a little longer, unless it is a hasty one.
+            if (hasEndedOne && !server().isHasty()) mTicksUntilComparison = 11;
             if (mTicksUntilComparison > 0 && --mTicksUntilComparison == 0) compareWithServer();
         }
         if (trouble) trouble();
@@ -158,7 +160,10 @@ class WholeFightTest : public FightSceneTest {
         SCOPED_TRACE(fmt::format("own turn at tick {}", ticks));
         EXPECT_TRUE(!isUndisturbed || count(54) + count(71) == mEndingRequests) << "one was sent outside a turn";
         const int before = count(54) + count(71);
-        if (isUndisturbed) expectPlayersAtTheirPlaces();
+        if (isUndisturbed) {
+            expectPlayersAtTheirPlaces();
+            if (isOwnTurn()) compareWithServer();
+        }
 
         if (any(2) == 0) walk(any(2) == 0 ? Face::left : Face::right, any(25));
         useSkills();

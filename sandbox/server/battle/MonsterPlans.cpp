@@ -27,19 +27,35 @@ enum {
     kNoAttack = 255
 };
 
+struct ToldTurn {
+    Fields orders, shot;  // the shot is empty where there is none
+};
+
+// The orders of all, the player to look at unless the last of them shoots, and then the shots, each with him behind it.
+Reply turnOfMonsters(const Arena& arena, const std::vector<ToldTurn>& turns) {
+    const Fields next = arena.own().uid;
+    Reply all(97, listFields(i8, turns, [](const ToldTurn& turn) { return turn.orders; }));
+    if (turns.back().shot.bytes.empty()) all.add(next);
+    for (const ToldTurn& turn : turns) {
+        if (!turn.shot.bytes.empty()) all.add(turn.shot, next);
+    }
+    return all;
+}
+
 // A monster's turn, which ends where the monster now is.
 struct ToldOrders {
-    Fields fields(const ServerFighter& monster) const {
-        return {monster.uid,
-                line,
-                faceField(face),
-                movement,
-                placeFields(monster.place),
-                i8(attackKind),
-                i16(skill),
-                hole,
-                listFields(i8, hits, hitFields),
-                shot};
+    ToldTurn of(const ServerFighter& monster) const {
+        const Fields orders{monster.uid,
+                            line,
+                            faceField(face),
+                            movement,
+                            placeFields(monster.place),
+                            i8(attackKind),
+                            i16(skill),
+                            hole,
+                            listFields(i8, hits, hitFields),
+                            i8(!shot.bytes.empty())};
+        return {orders, shot};
     }
 
     std::string line;
@@ -48,7 +64,7 @@ struct ToldOrders {
     int attackKind = kNoAttack, skill = 0;
     Fields hole{};
     std::vector<Hit> hits;
-    Fields shot = i8(0);
+    Fields shot{};
 };
 
 // Who has lost his ground falls now. False when there is none left: his path then leads out of the fight.
@@ -61,13 +77,19 @@ bool settleMonster(Arena& arena, ServerFighter& monster, ToldOrders& orders) {
     return false;
 }
 
-Fields smallMonsterActs(Arena& arena, ServerFighter& monster) {
+ToldTurn smallMonsterActs(Arena& arena, ServerFighter& monster, bool shoots) {
     constexpr int kStride = 4, kStrides = 45;
     ToldOrders orders{.face = monster.face};
-    if (!settleMonster(arena, monster, orders) || arena.foesOf(monster).empty()) return orders.fields(monster);
+    if (!settleMonster(arena, monster, orders) || arena.foesOf(monster).empty()) return orders.of(monster);
     ServerFighter& prey = arena.nearestFoe(monster);
     monster.turnTo(prey);
     orders.face = monster.face;
+    if (shoots) {
+        monster.boost = {.damage = 0.25f};
+        orders.attackKind = kShot;
+        orders.shot = fireShot(arena, monster, botAims(arena, monster), kBossBullet);
+        return orders.of(monster);
+    }
     const float reach = monster.radius + prey.radius;
     for (int i = 0; i < kStrides && std::abs(prey.place.x - monster.place.x) > reach; ++i) {
         monster.place =
@@ -77,7 +99,7 @@ Fields smallMonsterActs(Arena& arena, ServerFighter& monster) {
         orders.attackKind = kStrike;
         orders.hits = {arena.hurt(prey, kBiteDamage, arena.chance(10))};
     }
-    return orders.fields(monster);
+    return orders.of(monster);
 }
 
 void driftTo(ServerFighter& boss, Point place, ToldOrders& orders) {
@@ -108,7 +130,7 @@ void planBossAttack(Arena& arena, ServerFighter& boss, ToldOrders& orders) {
     };
     switch (orders.attackKind) {
         case kShot:
-            orders.shot = Fields{i8(1), fireShot(arena, boss, botAims(arena, boss), kBossBullet)};
+            orders.shot = fireShot(arena, boss, botAims(arena, boss), kBossBullet);
             break;
         case kPose:
             orders.hits = {{.uid = prey.uid, .place = prey.place, .passiveState = kPlainPose, .power = prey.rage}};
@@ -169,14 +191,19 @@ Fields appearanceFields(const std::vector<ServerFighter*>& monsters) {
 }
 
 Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters) {
-    const auto acts = [&](ServerFighter* monster) { return smallMonsterActs(arena, *monster); };
-    return {97, listFields(i8, monsters, acts), arena.own().uid};
+    const bool isVolley = arena.chance(25);
+    std::vector<ToldTurn> turns;
+    for (ServerFighter* monster : monsters) {
+        // The shot of another may have hit it.
+        if (monster->fights()) turns.push_back(smallMonsterActs(arena, *monster, isVolley));
+    }
+    return turnOfMonsters(arena, turns);
 }
 
 Reply monsterWalks(Arena& arena, ServerFighter& monster, int x) {
     const ToldOrders orders{.face = static_cast<float>(x) < monster.place.x ? Face::left : Face::right};
     monster.place = arena.groundNear(x);
-    return {97, i8(1), orders.fields(monster), arena.own().uid};
+    return turnOfMonsters(arena, {orders.of(monster)});
 }
 
 Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind) {
@@ -187,7 +214,7 @@ Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind) {
         orders.attackKind = attackKind;
         planBossAttack(arena, boss, orders);
     }
-    return {97, i8(1), orders.fields(boss), arena.own().uid};
+    return turnOfMonsters(arena, {orders.of(boss)});
 }
 
 }  // namespace game

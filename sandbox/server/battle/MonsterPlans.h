@@ -10,7 +10,7 @@ Fields appearanceFields(const std::vector<ServerFighter*>& monsters);
 
 // The monsters' turns, done and told. Some player has to be fighting.
 
-// All at once: they walk towards the nearest player, and strike when they get there.
+// All at once: they walk towards the nearest player, and strike when they get there. Now and then all shoot instead.
 Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters);
 // It only goes there.
 Reply monsterWalks(Arena& arena, ServerFighter& monster, int x);

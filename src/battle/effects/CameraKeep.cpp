@@ -11,6 +11,7 @@ void CameraKeep::addCameraKeepInfo(int uid) {
 }
 
 void CameraKeep::update() {
+    forgetAfterEnd();
     if (mHolds.empty() || !mHolds.front().time.hasPassed(1000)) return;
     const int uid = mHolds.front().uid;
     mHolds.erase(mHolds.begin());
@@ -22,9 +23,15 @@ void CameraKeep::finish(int uid) {
     const FightProcess process = state.process();
     if (process == FightProcess::appearance || process == FightProcess::preEvents || endsWithItsHits(process)) {
         state.endPlayback();
+        forgetAfterEnd();
     } else if (Monster* monster = mFighters.getMonster(uid); monster && process == FightProcess::monsterTurn) {
         monster->isActive = false;
     }
+}
+
+// What is left of one playback would end the next.
+void CameraKeep::forgetAfterEnd() {
+    if (!mFighters.field().state().owesCompletion()) mHolds.clear();
 }
 
 }  // namespace game

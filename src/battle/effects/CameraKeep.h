@@ -27,6 +27,7 @@ class CameraKeep {
     };
 
     void finish(int uid);
+    void forgetAfterEnd();
 
     Fighters& mFighters;
     std::vector<Hold> mHolds;

@@ -23,13 +23,19 @@ void sendOnHisWay(Fighters& fighters, const Hit& hit) {
     if (Monster* monster = fighters.getMonster(hit.uid)) monster->setMonsterTarget(hit.place);
 }
 
-void showHeal(FightEffects& effects, const Hit& hit) {
-    effects.numbers().addBloodAdd(hit.uid, -std::max(hit.value, -std::numeric_limits<int>::max()));
+int healOf(const Hit& hit) {
+    return -std::max(hit.value, -std::numeric_limits<int>::max());
 }
 
-void showHealUnlessHidden(FightEffects& effects, const Hit& hit) {
-    const Role* role = effects.fighters().getRole(hit.uid);
-    if (role && !role->isHidden()) showHeal(effects, hit);
+void showHeal(FightEffects& effects, const Hit& hit) {
+    effects.numbers().addBloodAdd(hit.uid, healOf(hit));
+}
+
+// A number would give a hidden fighter's place away.
+void healUnseenIfHidden(FightEffects& effects, const Hit& hit) {
+    Role* role = effects.fighters().getRole(hit.uid);
+    if (!role || !role->isHidden()) return showHeal(effects, hit);
+    role->updateBlood(healOf(hit), Role::BloodChange::heal);
 }
 
 void showDamage(FightEffects& effects, const Hit& hit, bool isCritical, int serial) {
@@ -77,7 +83,7 @@ void applyMonsterHit(FightEffects& effects, const Hit& hit, int monsterUid, int 
         effects.hurt().setRoleHurtState(hit.uid, hit.hurtState, hit.value);
         if (!isSafeFromBeasts(effects, hit.uid)) showDamage(effects, hit, hit.critical == 1, monsterUid);
     } else if (hit.value < 0) {
-        showHealUnlessHidden(effects, hit);
+        healUnseenIfHidden(effects, hit);
     }
     bringStatesOf(effects, hit, skill);
 }
@@ -90,7 +96,7 @@ void placeTarget(FightEffects& effects, const Hit& hit) {
 
 void applyPetHit(FightEffects& effects, const Hit& hit, bool skillAttacks) {
     if (hit.value < 0) {
-        showHealUnlessHidden(effects, hit);
+        healUnseenIfHidden(effects, hit);
     } else {
         effects.hurt().setRoleHurtState(hit.uid, hit.hurtState != 0 ? Hit::kHurt : Hit::kKilled, hit.value);
         // A skill that helps a player comes as a hit, too, and shows no number.

@@ -39,9 +39,9 @@ void HurtAndDeath::setRoleHurt(int uid, int hurtValue) {
     const int before = role->animationSerial();
     if (PlayerFighter* player = mFighters.getPlayer(uid)) {
         if (!player->isAttacking() && (wasFlinching || !player->isDead())) player->setFightAnim(FightAnim::hurt);
-    } else if (Monster* monster = mFighters.getMonster(uid); monster->animation() != MonsterAnim::kDie) {
+    } else if (!role->isShownDead()) {
         // The bullet that kills may land before another of its round.
-        monster->setMonsterAnimType(MonsterAnim::kHurt);
+        mFighters.getMonster(uid)->setMonsterAnimType(MonsterAnim::kHurt);
     }
     if (role->animationSerial() != before) mHurt.push_back({uid, role->animationSerial()});
 }
@@ -52,10 +52,10 @@ bool HurtAndDeath::forgetFlinch(int uid) {
 
 void HurtAndDeath::setRoleDead(int uid) {
     Role* role = mFighters.getRole(uid);
-    if (!role) return;
+    if (!role || role->isShownDead()) return;
     forgetFlinch(uid);
     role->removeRoleIndicator();
-    std::erase(mDying, uid);
+    role->updateRoleBlood(0);  // the killing hit may be smaller than what he had
     mDying.push_back(uid);
 
     if (PlayerFighter* player = mFighters.getPlayer(uid)) {

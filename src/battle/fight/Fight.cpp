@@ -14,6 +14,7 @@ void Fight::tick() {
     paint();
     // Whatever has kept a playback from its own end, such as a fighter who left: the server must not wait for ever.
     if (state.owesCompletion() && !isPlayingBack()) state.endPlayback();
+    watch.update();
 }
 
 void Fight::update() {
@@ -41,9 +42,13 @@ void Fight::paint() {
     fighters.paintMiniMap(controls.turn().canAttack());
 }
 
-bool Fight::isPlayingBack() const {
-    return bullets.isPlaying() || petActions.isBusy() || monsterPhases.isBusy() || effects.isBusy() ||
-           state.isTransforming || fighters.hasActionHoldingPlayback();
+const char* Fight::whatIsPlayed() const {
+    if (bullets.isPlaying()) return "bullets";
+    if (petActions.isBusy()) return "what follows a shot";
+    if (monsterPhases.isBusy()) return "monsters";
+    if (effects.isBusy()) return "effects";
+    if (state.isTransforming) return "a transformation";
+    return fighters.hasActionHoldingPlayback() ? "a fighter's action" : nullptr;
 }
 
 void Fight::removePlayer(int uid) {

@@ -3,6 +3,7 @@
 #include "battle/controls/FightControls.h"
 #include "battle/effects/FightEffects.h"
 #include "battle/fight/FightManage.h"
+#include "battle/fight/FightWatch.h"
 #include "battle/hud/FightHud.h"
 #include "battle/playback/BulletManage.h"
 #include "battle/playback/MonsterPhases.h"
@@ -21,8 +22,9 @@ class Fight : private FightListener {
 
     // Every kFightTick, once it is loaded.
     void tick();
-    // Something moves or counts that belongs to a playback.
-    bool isPlayingBack() const;
+    // What moves or counts that belongs to a playback; null when nothing does.
+    const char* whatIsPlayed() const;
+    bool isPlayingBack() const { return whatIsPlayed() != nullptr; }
     // He leaves the map, the displays and the room.
     void removePlayer(int uid);
     void disableSkillsIfDead();
@@ -38,6 +40,7 @@ class Fight : private FightListener {
     FightHud hud{fighters};
     FightControls controls{hud};
     const Ref<FightManage> manage = make<FightManage>(*this);
+    FightWatch watch{*this};
 
   private:
     void update();
@@ -48,6 +51,7 @@ class Fight : private FightListener {
     void roleFellDead(int uid) override { effects.hurt().setRoleDead(uid); }
     void playerDied(int uid) override;
     void ownAngleLocked(bool locked) override { controls.buttons().setAngleUsable(!locked); }
+    bool hasMoreToShow() const override { return bullets.isPlaying() || monsterPhases.hasMoreToShow(); }
     void turnWasTaken() override { hud.removeFightPlayerIndicator(); }
     bool startRageShow(int attacker, int bulletSid) override;
     void ownSkillWon(int, int) override { controls.initFightSkillBtn(); }

@@ -165,24 +165,17 @@ void revivePlayer(Fight& fight, const Revival& revival) {
     player->setPowerValue(0);
 }
 
-// Some states are orders to the fight, which it follows when they come and when they go.
-bool followOrder(Fight& fight, const StateChange& change) {
-    if (!StateEffectConfig::shared().states[change.state].isExcuteOperation) return false;
-    fight.effects.states().handleAppendEft(change.state, change.uid);
-    return true;
-}
-
 void addState(Fight& fight, const StateChange& change) {
-    Role* role = fight.fighters.getRole(change.uid);
-    if (role && !followOrder(fight, change)) role->addFightRoleEftState(change.state);
+    // Some states are orders to the fight.
+    if (StateEffectConfig::shared().states[change.state].isExcuteOperation) {
+        fight.effects.states().handleAppendEft(change.state, change.uid);
+    } else if (Role* role = fight.fighters.getRole(change.uid)) {
+        role->addFightRoleEftState(change.state);
+    }
 }
 
 void removeState(Fight& fight, const StateChange& change) {
-    if (change.state == StateEffects::kHidden) {
-        if (PlayerFighter* player = fight.fighters.getPlayer(change.uid)) player->setIsCorbet(false);
-    } else if (Role* role = fight.fighters.getRole(change.uid); role && !followOrder(fight, change)) {
-        role->removeFightRoleEftState(change.state);
-    }
+    fight.effects.states().removeRoleState(change.uid, change.state);
 }
 
 void setBuffs(Fight& fight, const std::vector<PlayerBuffs>& all) {
@@ -230,10 +223,17 @@ void applyWhole(Fight& fight, PackageUnit& in) {
     if (auto record = readWhole(in, Read)) Apply(fight, std::move(*record));
 }
 
+// Nothing of it is shown, but the server must not wait for it.
+void dropCutPlayback(Fight& fight, const PackageUnit& in) {
+    gameLog.error("fight: {} is cut, so nothing of it is played", in.command);
+    fight.state.oweCompletion();
+    fight.state.sendAttackOnceComplete();
+}
+
 template <auto Read, auto Play>
 void playWhole(Fight& fight, PackageUnit& in) {
     applyWhole<Read, Play>(fight, in);
-    if (in.isCut()) fight.state.sendAttackOnceComplete();
+    if (in.isCut()) dropCutPlayback(fight, in);
 }
 
 struct FightCommand {
@@ -270,6 +270,11 @@ constexpr FightCommand kFightCommands[] = {
 
 }  // namespace
 
+bool FightCommands::isPlayback(int command) {
+    static constexpr int kPlaybacks[] = {55, 89, 96, 97, 101};
+    return std::ranges::count(kPlaybacks, command) > 0;
+}
+
 bool FightCommands::applyRoster(PackageUnit& in) {
     const auto roster = readRoster(in, [&in](int uid) {
         PlayerManage& players = PlayerManage::shared();
@@ -277,6 +282,7 @@ bool FightCommands::applyRoster(PackageUnit& in) {
         return players.readOtherPlayerBasicInfo(typeOfStrangers(), uid, in);
     });
     if (!roster) return false;
+    mFight.watch.commandHandled(in.command);
     mBossUid = -1;
     for (const Roster::Entry& entry : roster->fighters) {
         isPlayerUid(entry.uid) ? placePlayer(mFight, entry) : placeMonster(mFight, entry);
@@ -287,6 +293,16 @@ bool FightCommands::applyRoster(PackageUnit& in) {
 }
 
 bool FightCommands::apply(PackageUnit& in) {
+    if (!take(in)) return false;
+    mFight.watch.commandHandled(in.command);
+    return true;
+}
+
+bool FightCommands::take(PackageUnit& in) {
+    // A death frees the fight in the middle of a playback, whose hits the next one would break off.
+    const FightState& state = mFight.state;
+    const bool isFreedEarly = state.owesCompletion() && state.process() == FightProcess::idle;
+    if (isFreedEarly && isPlayback(in.command)) return false;
     if (in.command == 55) return playAttackResult(in);
     const auto known = std::ranges::find(kFightCommands, in.command, &FightCommand::number);
     if (known != std::end(kFightCommands)) {
@@ -302,13 +318,16 @@ bool FightCommands::apply(PackageUnit& in) {
 bool FightCommands::playAttackResult(PackageUnit& in) {
     mFight.controls.turn().endCtlTimer();
     const PlayerFighter* attacker = mFight.fighters.getPlayer(mFight.state.turnUid);
-    if (!attacker) return true;
+    if (!attacker) {
+        gameLog.error("fight: a shot is dropped, {} isn't there", mFight.state.turnUid);
+        return true;
+    }
     if (!attacker->walk().hasSettled()) return false;
 
     AttackInfo attack = readAttackInfo(in);
     std::vector<PetAttack> petAttacks = readPetAttacks(in);
     if (in.isCut()) {
-        mFight.state.sendAttackOnceComplete();
+        dropCutPlayback(mFight, in);
         return true;
     }
     mFight.bullets.playAttack(std::move(attack));

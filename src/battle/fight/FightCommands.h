@@ -13,6 +13,9 @@ class FightCommands {
   public:
     static constexpr const char *kQueue = "fightRecvBuffer", *kReliveQueue = "game_fight_immediate_relive_identify";
 
+    // The server waits for the end of what it shows.
+    static bool isPlayback(int command);
+
     explicit FightCommands(Fight& fight) : mFight(fight) {}
 
     // The fighters take their places, unseen, and the map is known. False when the packet cannot be read.
@@ -27,6 +30,7 @@ class FightCommands {
     void removePendingPlayers();
 
   private:
+    bool take(PackageUnit& in);
     bool playAttackResult(PackageUnit& in);
     void removePlayer(PackageUnit& in);
 

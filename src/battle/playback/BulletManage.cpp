@@ -70,8 +70,8 @@ void BulletManage::playAttack(AttackInfo attack) {
     load();
 
     FightState& state = field().state();
-    state.setProcess(FightProcess::shot);
-    if (isPlayerUid(mAttack.attacker)) state.nextCamera = mAttack.nextCamera;
+    state.beginPlayback(FightProcess::shot);
+    state.nextCamera = mAttack.nextCamera;
     if (player) player->setPowerValue(mAttack.power);
     mIsUniqueSkillShown = false;
     mHasRageShow = mAttack.attackType == kRageAttack && !mAttack.rounds.empty() &&
@@ -153,11 +153,8 @@ void BulletManage::playAttackAnimation() {
 
 // One whom an earlier round has killed stays down; his other rounds fly all the same.
 Role* BulletManage::livingAttacker() const {
-    if (PlayerFighter* player = fighters().getPlayer(mAttack.attacker)) {
-        return player->fightAnim() != FightAnim::dead ? player : nullptr;
-    }
-    Monster* monster = fighters().getMonster(mAttack.attacker);
-    return monster && monster->animation() != MonsterAnim::kDie ? monster : nullptr;
+    Role* attacker = fighters().getRole(mAttack.attacker);
+    return attacker && !attacker->isShownDead() ? attacker : nullptr;
 }
 
 void BulletManage::awaitAttackAnimation() {
@@ -279,9 +276,6 @@ void BulletManage::changeCameraFollow() {
 }
 
 void BulletManage::endWhenAllIsStill() {
-    // A death of the player whose turn it is makes the fight idle in the middle of his shot.
-    const FightProcess process = field().state().process();
-    if (process != FightProcess::shot && process != FightProcess::idle) return;
     if (mLaunch != Launch::done || !mFlights.empty() || mImpact.isAnimating()) return;
     mIsPlaying = false;
     if (PlayerFighter* player = fighters().getPlayer(mAttack.attacker)) player->setFightZOrder(kPlayerAtRestOrder);

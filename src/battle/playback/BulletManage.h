@@ -25,7 +25,7 @@ class BulletManage {
 
     FightEffects& effects() const { return mEffects; }
 
-    // Reads all that it will show, and sets the process. Of a monster's shot, the caller sets the state's nextCamera.
+    // Reads all that it will show, and sets the process.
     void playAttack(AttackInfo attack);
     // Until the end has been posted.
     bool isPlaying() const { return mIsPlaying; }

@@ -113,6 +113,7 @@ class BossCharge : public MonsterStep {
         if (!mAct.stepAlongGround(mHome.place.x, kBossRunSpeed)) return true;
         mHome.putBack(mMonster);
         mAct.stand();
+        mMonster.isActive = false;
         mAct.field().state().endPlayback();
         return false;
     }

@@ -53,7 +53,10 @@ void MonsterAct::addOnePlayerHurt() {
 void MonsterAct::addAllPlayerHurt() {
     FightState& state = field().state();
     const bool waitsForHits = state.process() == FightProcess::monsterSkill || state.process() == FightProcess::venom;
-    if (hitsLeft() == 0 && waitsForHits) state.endPlayback();
+    if (hitsLeft() == 0 && waitsForHits) {
+        monster.isActive = false;
+        state.endPlayback();
+    }
     while (hitsLeft() > 0) addOnePlayerHurt();
 }
 
@@ -67,7 +70,7 @@ void MonsterAct::playUnlessPlaying(int animation) {
 }
 
 void MonsterAct::stand() {
-    if (monster.animation() != MonsterAnim::kDie && !monster.isChanging()) playUnlessPlaying(MonsterAnim::kStand);
+    if (!monster.isShownDead() && !monster.isChanging()) playUnlessPlaying(MonsterAnim::kStand);
 }
 
 bool MonsterAct::strikesNow(int animation) {

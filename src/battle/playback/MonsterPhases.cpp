@@ -28,7 +28,11 @@ MonsterPhases::MonsterPhases(MonsterTurns& turns)
     : mTurns(turns), mEffects(turns.effects), mFighters(mEffects.fighters()), mState(mFighters.field().state()) {}
 
 bool MonsterPhases::isBusy() const {
-    return mTurns.isBusy() || !mAppeared.empty() || !mSummons.empty() || !mPreEvents.empty();
+    return mTurns.isBusy() || hasMoreToShow();
+}
+
+bool MonsterPhases::hasMoreToShow() const {
+    return mTurns.isActing() || !mAppeared.empty() || !mSummons.empty() || !mPreEvents.empty();
 }
 
 // What has begun goes on even when a death has reset the process: the server counts on its outcome.
@@ -48,7 +52,7 @@ void MonsterPhases::parseMonsterAppear(const std::vector<MonsterAppearance>& app
         const Monster* monster = mFighters.monsters().addMonster(appearance);
         if (monster && monster->monsterClass == Monster::kBossClass) mState.listener.bossAppeared(appearance.uid);
     }
-    mState.setProcess(FightProcess::appearance);
+    mState.beginPlayback(FightProcess::appearance);
     setFocusAppear();
     std::erase_if(mAppeared, [&](int uid) { return !mFighters.getMonster(uid); });
     if (mAppeared.empty()) return mState.endPlayback();
@@ -102,7 +106,7 @@ void MonsterPhases::addBossCallUp(Summons summons) {
     }
     mSummons.push_back(std::move(summons));
     mSummonsTime.start();
-    mState.setProcess(FightProcess::monsterTurn);
+    mState.beginPlayback(FightProcess::monsterTurn);
 }
 
 void MonsterPhases::updateBossCallUp() {
@@ -114,8 +118,9 @@ void MonsterPhases::updateBossCallUp() {
     }
     if (boss && !boss->isAnimOver()) return;
 
-    parseMonsterAppear(mSummons.front().monsters);
+    const Summons summons = std::move(mSummons.front());
     mSummons.pop_front();
+    parseMonsterAppear(summons.monsters);
     if (boss) {
         boss->setMonsterAnimType(MonsterAnim::kStand);
         boss->isActive = false;
@@ -156,7 +161,7 @@ void MonsterPhases::startRolePreEvent(const std::vector<PreEvent>& events) {
     if (last && !last->isOpponentHide()) mFighters.field().camera().moveCameraToPlayer(last->position());
     mPreEvents = std::move(toShow);
     mPreEventTime.start();
-    mState.setProcess(FightProcess::preEvents);
+    mState.beginPlayback(FightProcess::preEvents);
 }
 
 bool MonsterPhases::freesOwnButton(const PreEvent& event) const {

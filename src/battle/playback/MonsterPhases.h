@@ -28,6 +28,8 @@ class MonsterPhases {
 
     // One of these, or a monster's turn, has yet to finish.
     bool isBusy() const;
+    // It has yet to bring or hit somebody.
+    bool hasMoreToShow() const;
 
     // Each tick, before the effects.
     void update();

@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr int kShotKind = 1;
 constexpr int kNoAssist = 0, kTransforms = 1, kTransformsBack = 2;
 
 struct AttackKind {
@@ -112,7 +111,9 @@ void MonsterTurn::paint() {
 
 void MonsterTurn::finish() {
     // A shot has hits of its own.
-    if (mAct.orders.attackKind == kShotKind || mIsDialogOnly) mAct.dropHits();
+    const bool shoots = mAct.orders.attackKind == MonsterOrders::kShoots;
+    if (shoots) mAct.turns.letShoot(uid());
+    if (shoots || mIsDialogOnly) mAct.dropHits();
     while (mAct.hitsLeft() > 0) mAct.addOnePlayerHurt();
     mMonster.turn = {};
     if (!mAct.keepsCamera() && !mMonster.isChanging()) mMonster.isActive = false;
@@ -150,7 +151,6 @@ void MonsterTurn::endMoving() {
 void MonsterTurn::startAttacking() {
     mStep.reset();
     if (mAssistKind != kNoAssist) return startAssistAction();
-    if (mAct.orders.attackKind == kShotKind) shoot();
     const AttackKind kind = attackKindOf(mAct.orders);
     if (kind.start && (mAct.hitsLeft() > 0 || !kind.needsHits)) mStep = kind.start(mAct);
     mStage = mStep ? Stage::attacking : Stage::over;
@@ -167,12 +167,6 @@ void MonsterTurn::updateAssistAction() {
     mMonster.isTransformed = std::exchange(mAssistKind, kNoAssist) == kTransforms;
     mAct.play(MonsterAnim::kStand);
     startAttacking();
-}
-
-void MonsterTurn::shoot() {
-    if (!mAct.orders.shot) return;
-    mAct.turns.bullets.playAttack(*mAct.orders.shot);
-    mAct.turns.petActions.appendEndBullet(uid());
 }
 
 }  // namespace game

@@ -13,6 +13,8 @@ class MonsterTurn : public Object {
 
     int uid() const { return mAct.orders.uid; }
     bool isDialogOnly() const { return mIsDialogOnly; }
+    // It has yet to strike; later it only finishes its gesture.
+    bool isActing() const { return !mIsDialogOnly && (mMonster.isActive || mAct.hitsLeft() > 0); }
 
     // False when it is over, or the monster has gone.
     bool update();
@@ -35,7 +37,6 @@ class MonsterTurn : public Object {
     void startAttacking();
     void startAssistAction();
     void updateAssistAction();
-    void shoot();
 
     MonsterAct mAct;
     Monster& mMonster;

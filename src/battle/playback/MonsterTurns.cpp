@@ -5,6 +5,7 @@
 #include "battle/effects/FightEffects.h"
 #include "battle/playback/BulletManage.h"
 #include "battle/playback/MonsterTurn.h"
+#include "battle/playback/PetActions.h"
 #include "battle/roles/Fighters.h"
 
 namespace game {
@@ -19,11 +20,18 @@ void MonsterTurns::play(MonstersTurn turn) {
     state.listener.monstersTookTurn();
     state.nextCamera = turn.nextCamera;
     for (MonsterOrders& orders : turn.orders) addMonsExeCmd(std::move(orders), Command::act);
-    state.setProcess(FightProcess::monsterTurn);
+    state.beginPlayback(FightProcess::monsterTurn);
     startMonsExeCmd();
 }
 
+bool MonsterTurns::isActing() const {
+    return !mShots.empty() || std::ranges::any_of(mTurns, [](const auto& turn) { return turn->isActing(); });
+}
+
 void MonsterTurns::addMonsExeCmd(MonsterOrders orders, Command command) {
+    if (orders.shot && orders.attackKind == MonsterOrders::kShoots && command == Command::act) {
+        mShots.push_back({orders.uid, *orders.shot});
+    }
     mCommands.emplace_back(std::move(orders), command);
 }
 
@@ -33,10 +41,14 @@ void MonsterTurns::startMonsExeCmd() {
         auto [orders, command] = std::move(mCommands.front());
         mCommands.pop_front();
         const Monster* monster = effects.fighters().getMonster(orders.uid);
-        if (!monster) continue;
+        if (!monster) {
+            gameLog.error("fight: the orders of monster {} are dropped, it isn't there", orders.uid);
+            letShoot(orders.uid);
+            continue;
+        }
         begin(std::move(orders), command);
         if (command == Command::speak) {
-            field.state().setProcess(FightProcess::speech);
+            field.state().beginPlayback(FightProcess::speech);
             return field.camera().moveCameraCenterToByTime(monster->position(), kMonsterGlide);
         }
         active.addActiveMonster(monster->uid());
@@ -69,6 +81,20 @@ void MonsterTurns::update() {
         return true;
     });
     if (hasSpoken) callbackTypingFinish();
+    shootNext();
+}
+
+void MonsterTurns::letShoot(int uid) {
+    const auto isIts = [uid](const Shot& shot) { return shot.uid == uid && !shot.isReady; };
+    if (const auto shot = std::ranges::find_if(mShots, isIts); shot != mShots.end()) shot->isReady = true;
+}
+
+void MonsterTurns::shootNext() {
+    if (mShots.empty() || !mShots.front().isReady || bullets.isPlaying() || petActions.isBusy()) return;
+    Shot next = std::move(mShots.front());
+    mShots.pop_front();
+    bullets.playAttack(std::move(next.attack));
+    petActions.appendEndBullet(next.uid);
 }
 
 void MonsterTurns::paint() {

@@ -34,7 +34,11 @@ class MonsterTurns {
     bool isExeCmdFinish() const { return mCommands.empty(); }
 
     // A monster has yet to finish.
-    bool isBusy() const { return !mTurns.empty(); }
+    bool isBusy() const { return !mTurns.empty() || !mShots.empty(); }
+    // One has yet to strike.
+    bool isActing() const;
+    // It is where it shoots from. Several shoot one after the other, in the order of their orders.
+    void letShoot(int uid);
 
     // Each right after that of the MonsterManage.
     void update();
@@ -46,11 +50,19 @@ class MonsterTurns {
     ActiveMonsters active;
 
   private:
+    struct Shot {
+        int uid;
+        AttackInfo attack;
+        bool isReady = false;
+    };
+
     void begin(MonsterOrders orders, Command command);
     void callbackTypingFinish();
+    void shootNext();
 
     std::deque<std::pair<MonsterOrders, Command>> mCommands;
     std::vector<Ref<MonsterTurn>> mTurns;
+    std::deque<Shot> mShots;
 };
 
 }  // namespace game

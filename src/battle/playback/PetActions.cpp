@@ -59,6 +59,8 @@ namespace {
 
 void endTurn(FightState& state) {
     state.endPlayback();
+    // Monsters that act beside the shooter go on.
+    if (state.process() == FightProcess::shot) state.setProcess(FightProcess::monsterTurn);
     state.listener.shotEnded();
 }
 
@@ -76,13 +78,24 @@ class MonsterActionEndBullet : public PetActionNull {
     void startAction(Role&) override {}
 };
 
-// Each miss ends the turn, also where other attacks of the pet follow.
+// Servers count each miss, also where other attacks of the pet follow.
 class PetActionMissAtk : public PetAction {
+  public:
+    PetActionMissAtk(FightState& state, bool endsTurn) : mEndsTurn(endsTurn) {
+        if (!endsTurn) state.oweCompletion();
+    }
+
+  private:
     void startPetAction() override {
         playPetAnimation(PetAniIdentity::missAttack, slot(this, [this] { end(); }));
         lookAt(master());
     }
-    void onActionEndCallback(Role& role) override { endTurn(role.field().state()); }
+    void onActionEndCallback(Role& role) override {
+        FightState& state = role.field().state();
+        mEndsTurn ? endTurn(state) : state.sendAttackOnceComplete();
+    }
+
+    const bool mEndsTurn;
 };
 
 class PetActionAttack : public PetAction {
@@ -125,12 +138,14 @@ class PetActionAttack : public PetAction {
 
 void PetActions::appendAfterShot(int uid, std::vector<PetAttack> attacks) {
     if (attacks.empty()) append(uid, make<PetActionNull>());
+    FightEffects& effects = mBullets.effects();
     for (PetAttack& attack : attacks) {
+        const bool endsTurn = &attack == &attacks.front();
         if (attack.hits.empty()) {
-            append(uid, make<PetActionMissAtk>());
+            append(uid, make<PetActionMissAtk>(effects.fighters().field().state(), endsTurn));
         } else {
-            const auto results = std::make_shared<PetResults>(mBullets.effects(), std::move(attack));
-            append(uid, make<PetActionAttack>(results, &attack == &attacks.front()), results);
+            const auto results = std::make_shared<PetResults>(effects, std::move(attack));
+            append(uid, make<PetActionAttack>(results, endsTurn), results);
         }
     }
 }

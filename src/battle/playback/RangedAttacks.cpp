@@ -25,6 +25,12 @@ const Ref<Asprite>& venomSplashSheet(const MonsterAct& act) {
     return act.field().sheet("gfx/Effect", "duyejizhong");
 }
 
+// Unless another monster, or the next playback, has taken over meanwhile.
+void giveBackTurn(const MonsterAct& act, FightProcess from) {
+    FightState& state = act.field().state();
+    if (state.process() == from) state.setProcess(FightProcess::monsterTurn);
+}
+
 // An attack that sends something on its way.
 class ProjectileAttack : public MonsterStep {
   public:
@@ -174,7 +180,7 @@ class Venom : public ProjectileAttack {
     void end() {
         mMonster.isActive = mMonster.isTransformed = false;
         mAct.turns.active.updateActiveMonster();
-        if (mAct.turns.active.uids().empty()) mAct.field().state().setProcess(FightProcess::monsterTurn);
+        if (mAct.turns.active.uids().empty()) giveBackTurn(mAct, FightProcess::venom);
         mAct.stand();
     }
 
@@ -195,9 +201,7 @@ class FarStrike : public MonsterStep {
         if (mAct.strikesNow()) mAct.addAllPlayerHurt();
         if (!isOver) return true;
         mAct.stand();
-        // Of several that strike side by side, the first may have ended the playback.
-        FightState& state = mAct.field().state();
-        if (state.owesCompletion()) state.setProcess(FightProcess::monsterTurn);
+        giveBackTurn(mAct, FightProcess::farStrike);
         return false;
     }
 };

@@ -68,7 +68,7 @@ MonsterOrders readMonsterOrders(PackageUnit& in) {
     orders.skill = in.readSignedShort();
     if (orders.attackKind == MonsterOrders::kSkillWithCrater) orders.hole = {readMapPoint(in), in.readSignedShort()};
     orders.hits = readList(in, in.readByte(), readHit);
-    if (in.readByte() == 1) orders.shot = readAttackInfo(in);
+    if (in.readByte() == 1) orders.shot.emplace();  // it follows behind all orders
     return orders;
 }
 
@@ -96,7 +96,13 @@ std::vector<PetAttack> readPetAttacks(PackageUnit& in) {
 MonstersTurn readMonstersTurn(PackageUnit& in) {
     MonstersTurn turn{readList(in, in.readByte(), readMonsterOrders)};
     // Without orders it may be missing.
-    if (!turn.orders.empty() || in.hasMore()) turn.nextCamera = in.readInt();
+    const bool namesCamera = turn.orders.empty() ? in.hasMore() : !turn.orders.back().shot;
+    if (namesCamera) turn.nextCamera = in.readInt();
+    for (MonsterOrders& orders : turn.orders) {
+        if (!orders.shot) continue;
+        orders.shot = readAttackInfo(in);
+        orders.shot->nextCamera = in.readInt();
+    }
     return turn;
 }
 

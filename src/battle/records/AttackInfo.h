@@ -52,8 +52,8 @@ struct AttackInfo {
     int attackType = 0;  // 1 with full rage
     std::vector<AttackRound> rounds;
     std::vector<ShootInfo> shootInfos;
-    // Only of a player.
-    int nextCamera = 0, power = 0;
+    int nextCamera = 0;  // the fighter that is looked at afterwards
+    int power = 0;       // only of a player
 };
 AttackInfo readAttackInfo(PackageUnit& in);
 
@@ -66,7 +66,8 @@ std::vector<PetAttack> readPetAttacks(PackageUnit& in);
 
 // What a monster does in its turn.
 struct MonsterOrders {
-    static constexpr int kByPath = 3, kSkillWithCrater = 17;
+    static constexpr int kByPath = 3;                         // a kind of movement
+    static constexpr int kShoots = 1, kSkillWithCrater = 17;  // kinds of attack
 
     struct PathPoint {
         Point place;
@@ -91,7 +92,7 @@ struct MonsterOrders {
 
 struct MonstersTurn {
     std::vector<MonsterOrders> orders;
-    int nextCamera = 0;
+    int nextCamera = 0;  // unless the last of them shoots
 };
 MonstersTurn readMonstersTurn(PackageUnit& in);
 

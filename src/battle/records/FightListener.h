@@ -16,6 +16,8 @@ class FightListener {
     virtual void playerDied(int /*uid*/) {}
     virtual void ownAngleLocked(bool /*locked*/) {}
 
+    // Bullets or monsters have hits left: the playback isn't over, whatever else has ended.
+    virtual bool hasMoreToShow() const { return false; }
     // Nobody has the turn for now: its indicator goes.
     virtual void turnWasTaken() {}
     // False when there is no show to wait for; else BulletManage is told of its end.

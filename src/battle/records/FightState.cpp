@@ -5,20 +5,35 @@
 
 namespace game {
 
-void FightState::setProcess(FightProcess process) {
+void FightState::enter(FightProcess process) {
     if (process == FightProcess::monsterTurn) listener.turnWasTaken();
-    if (process != FightProcess::idle && process != FightProcess::opening) mOwesCompletion = true;
+    if (process != mProcess) {
+        gameLog.debug("fight: process {} after {}", static_cast<int>(process), static_cast<int>(mProcess));
+    }
     mProcess = process;
 }
 
-void FightState::sendAttackOnceComplete() {
-    mOwesCompletion = false;
-    SendablePack(3006, 56).send();
+void FightState::setProcess(FightProcess process) {
+    const bool isOfPlayback = process != FightProcess::idle && process != FightProcess::opening;
+    if (!isOfPlayback || owesCompletion()) enter(process);
+}
+
+void FightState::beginPlayback(FightProcess process) {
+    if (!owesCompletion()) oweCompletion();
+    enter(process);
 }
 
 void FightState::endPlayback() {
-    setProcess(FightProcess::idle);
+    if (!owesCompletion() || isTransforming || listener.hasMoreToShow()) return;
+    enter(FightProcess::idle);
     sendAttackOnceComplete();
+}
+
+void FightState::sendAttackOnceComplete() {
+    if (!owesCompletion()) return;
+    --mOwedCompletions;
+    gameLog.debug("fight: 56 sent, {} more owed", mOwedCompletions);
+    SendablePack(3006, 56).send();
 }
 
 bool FightState::isUpdatePhysics() const {

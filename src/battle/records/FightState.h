@@ -41,14 +41,18 @@ class FightState {
     explicit FightState(FightListener& toTell) : listener(toTell) {}
 
     FightProcess process() const { return mProcess; }
-    // The server waits for the end of everything but the opening.
+    // The next step of a playback. What one leaves behind, such as the end of an animation, doesn't begin another.
     void setProcess(FightProcess process);
 
-    // Tells the server that what it sent has been played back.
-    void sendAttackOnceComplete();
-    // That, and the fight is idle.
+    // The server counts the ends of playbacks that it hears of, and goes on by them: each has to be told once.
+    void beginPlayback(FightProcess process);
+    // The fight is idle, and the server is told; but while something has more to show, that will end it.
     void endPlayback();
-    bool owesCompletion() const { return mOwesCompletion; }
+    // One more will be told before the end.
+    void oweCompletion() { ++mOwedCompletions; }
+    bool owesCompletion() const { return mOwedCompletions > 0; }
+    // Tells one, if it is owed.
+    void sendAttackOnceComplete();
 
     bool isCanParseFightCommand() const { return mProcess == FightProcess::idle && phase == FightPhase::othersAct; }
     bool isCanParseFightSpecialCmd() const { return mProcess == FightProcess::idle && phase == FightPhase::ownTurn; }
@@ -68,8 +72,10 @@ class FightState {
     bool isTransforming = false;  // a monster is
 
   private:
+    void enter(FightProcess process);
+
     FightProcess mProcess = FightProcess::idle;
-    bool mOwesCompletion = false;
+    int mOwedCompletions = 0;
 };
 
 }  // namespace game

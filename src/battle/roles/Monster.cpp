@@ -68,6 +68,7 @@ void Monster::addMonsterActorToLayer() {
 
 void Monster::setMonsterAnim(int animation) {
     const MonsterConfig& tables = MonsterConfig::shared();
+    mIsShownDead = animation == MonsterAnim::kDie;
     mAnimation = isTransformed ? tables.getMonChangeAnim(mSid, animation) : animation;
     ++mAnimationSerial;
 
@@ -117,10 +118,11 @@ void Monster::endChangeShow() {
     isTransformed = !isTransformed;
     if (mAnimation != 9) {
         isActive = false;
-        setMonsterAnim(MonsterAnim::kStand);
+        if (!mIsShownDead) setMonsterAnim(MonsterAnim::kStand);
     }
     FightState& state = mField.state();
     state.isTransforming = false;
+    if (state.process() == FightProcess::shot) return;  // it has an end of its own
     if (!isListed(mSid, kMonstersChangingAside) || endsWithItsHits(state.process())) state.endPlayback();
 }
 

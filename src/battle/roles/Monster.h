@@ -56,6 +56,7 @@ class Monster : public Role {
     // Never true of a looping one: a wait asks isAnimOver().
     bool isMonsterAnimEnd() const { return mBody->isAnimEnd(); }
     bool isAnimOver() const override { return mBody->isAnimOver(); }
+    bool isShownDead() const override { return mIsShownDead; }
     // Whether it is at the step at which that animation strikes. A step lasts several ticks.
     bool isMonsAniSpecialFrame(int animation) const;
     // That of its present animation, where its projectiles are, too.
@@ -94,7 +95,7 @@ class Monster : public Role {
     std::size_t mFile = 0;
     Ref<Actor> mBody;
     int mAnimation = -1;
-    bool mIsChanging = false;
+    bool mIsChanging = false, mIsShownDead = false;
 };
 
 }  // namespace game

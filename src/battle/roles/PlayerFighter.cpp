@@ -154,7 +154,7 @@ void PlayerFighter::setPowerValue(int power) {
 
 void PlayerFighter::setIsCorbet(bool hidden) {
     Role::setIsCorbet(hidden);
-    setFightOpacity(!hidden ? 255 : mType == PlayerType::opponent ? 0 : 60);
+    setFightOpacity(!hidden ? 255 : isHiddenRival() ? 0 : 60);
 }
 
 bool PlayerFighter::isHiddenRival() const {
@@ -162,8 +162,8 @@ bool PlayerFighter::isHiddenRival() const {
 }
 
 void PlayerFighter::setFightPlayerDead(bool dead) {
-    mIsDead = dead;
-    if (dead && isSelf()) post(kOwnPlayerDead);
+    const bool wasDead = std::exchange(mIsDead, dead);
+    if (dead && !wasDead && isSelf()) post(kOwnPlayerDead);
 }
 
 // ---- buffs

@@ -52,6 +52,7 @@ class PlayerFighter : public Role {
     void setFightAnim(FightAnim anim);
     bool isAttacking() const { return mAnim == FightAnim::throwing || mAnim == FightAnim::fire; }
     bool isAnimOver() const override;
+    bool isShownDead() const override { return mAnim == FightAnim::dead; }
     // Without it he freezes.
     void setIsUpdateFightAnim(bool updates) { mUpdatesAnim = updates; }
     void setFightOpacity(int opacity);
@@ -113,7 +114,7 @@ class PlayerFighter : public Role {
   private:
     friend class PlayerWalk;
 
-    int leastHp() const override { return mAnim == FightAnim::dead ? 0 : 1; }
+    int leastHp() const override { return isShownDead() ? 0 : 1; }
     // The middle of his head is a little ahead of his feet.
     float headOffset() const { return mFace == Face::left ? -4 : 4; }
     void addBadges();

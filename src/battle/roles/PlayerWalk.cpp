@@ -118,6 +118,7 @@ void PlayerWalk::move() {
 
     if (begins) mPendingSteps = mStepsPerMove;
     const bool isHalfway = !begins && mHasMoved;
+    if (begins) mMoveStart = mFighter.position();
     mHasMoved = calculateNextPoint();
     --mPendingSteps;
     if (!mHasMoved) {
@@ -126,7 +127,10 @@ void PlayerWalk::move() {
         return standIfWalking();
     }
     if (begins && mFighter.fightAnim() != FightAnim::walk) mFighter.setFightAnim(FightAnim::walk);
-    if (mPendingSteps > 0) return;
+    if (mPendingSteps > 0) {
+        mHalfway = mFighter.position();
+        return;
+    }
 
     reportMove(mStepsPerMove);
     if (!mDirection) standIfWalking();
@@ -201,9 +205,17 @@ void PlayerWalk::standIfWalking() {
 
 // ---- gliding
 
+// What his turn has left of a move would be walked, and paid for, unasked in the next one. The server has heard of
+// neither half, so he goes back, unless he has been moved since.
+void PlayerWalk::breakOffMove() {
+    if (std::exchange(mPendingSteps, 0) == 0 || mFighter.position() != mHalfway || !mFighter.checkArriveTarget())
+        return;
+    mFighter.setFightPos(mMoveStart);
+    mFighter.autoOptimizeCoor(Lean::fine);
+}
+
 void PlayerWalk::updateOtherLocation() {
-    // What his turn has left of a move would be walked, and paid for, unasked in the next one.
-    if (mFighter.field().state().phase != FightPhase::ownTurn) mPendingSteps = 0;
+    if (mFighter.field().state().phase != FightPhase::ownTurn) breakOffMove();
     if (mFighter.hp() <= 0) return;
     if (mFighter.isOffMap()) {
         comeToRest();

@@ -49,6 +49,7 @@ class PlayerWalk {
     std::optional<float> groundNear(Point place) const;
     bool calculateNextPoint();
     void move();
+    void breakOffMove();
     // Tells the server where he is, and takes the SP for it.
     void reportMove(int steps);
     void fall();
@@ -63,6 +64,7 @@ class PlayerWalk {
     const int mEquipmentStepCost;
     std::optional<Face> mDirection;
     int mStepsPerMove = 1, mPendingSteps = 0;
+    Point mMoveStart, mHalfway;  // of a move of two steps
     bool mHasMoved = false, mIsFallReported = false, mIsNewPlayer = false;
     Stopwatch mHeld, mTurned, mStopped, mDeadFall;
 };

@@ -75,6 +75,8 @@ class Role : public Object {
     int animationSerial() const { return mAnimationSerial; }
     // It has ended, is missing or can never end.
     virtual bool isAnimOver() const = 0;
+    // He falls or lies.
+    virtual bool isShownDead() const = 0;
     // His marker on the mini-map.
     virtual void addRoleIndicator() = 0;
     void removeRoleIndicator() { mField.miniMap().removeRoleIndicator(mUid); }

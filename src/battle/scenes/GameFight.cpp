@@ -162,6 +162,7 @@ void GameFight::handle(PackageUnit& in) {
     if (in.command == kRosterCommand) {
         handleRoster(in);
     } else if (const auto ending = readFightEnding(in)) {
+        mFight->watch.commandHandled(in.command);
         handleFightResult(*ending);
     } else if (!mCommands->apply(in)) {
         return;

@@ -15,6 +15,7 @@ class NotingListener : public FightListener {
     std::vector<std::string> told;
     bool hasRageShow = false;
     std::function<void(int uid)> onRoleFellDead;
+    std::function<bool()> onHasMoreToShow;
 
     void ownStepPaid() override { note("ownStepPaid"); }
     void ownPowerChanged() override { note("ownPowerChanged"); }
@@ -24,6 +25,7 @@ class NotingListener : public FightListener {
     }
     void playerDied(int uid) override { note("playerDied", uid); }
     void ownAngleLocked(bool locked) override { note("ownAngleLocked", locked); }
+    bool hasMoreToShow() const override { return onHasMoreToShow && onHasMoreToShow(); }
     void turnWasTaken() override { note("turnWasTaken"); }
     bool startRageShow(int attacker, int bulletSid) override {
         note("startRageShow", attacker, bulletSid);

@@ -255,7 +255,7 @@ TEST_F(RolesTest, EveryAnimationOfTheKingLoopsOrEndsAndHisStrikeHasAHitFrame) {
 
 TEST_F(RolesTest, ATransformationEndsThePlaybackAndLeavesTheOtherLook) {
     Monster& king = addMonster(1, sample::kMushroomKing, 800);
-    state.setProcess(FightProcess::monsterSkill);
+    state.beginPlayback(FightProcess::monsterSkill);
     king.isActive = state.isTransforming = true;
     king.setMonsterAnim(17);
     king.startChangeShow();
@@ -272,7 +272,7 @@ TEST_F(RolesTest, ATransformationEndsThePlaybackAndLeavesTheOtherLook) {
 TEST_F(RolesTest, MonsterThatChangesAsideEndsOnlyAPlaybackThatWaitsForIt) {
     const auto monster = make<Monster>(field, 1, 1125);  // without sheets
     for (const auto process : {FightProcess::shot, FightProcess::monsterSkill, FightProcess::shockWave}) {
-        state.setProcess(process);
+        state.beginPlayback(process);
         monster->setMonsterAnim(17);
         monster->startChangeShow();
         monster->update();

@@ -171,11 +171,12 @@ TEST_F(WalkTest, ATurnThatEndsLeavesHimNeitherAStepToMakeNorInTheAir) {
     letOthersAct();
     const int sp = self().sp();
     tick(3);
-    EXPECT_EQ(self().position().x, 424);
+    EXPECT_EQ(self().position().x, 421);
+    EXPECT_EQ(self().position(), reported().back());
     EXPECT_EQ(self().sp(), sp);
 
     ledgeAt(426, -100);
-    walk(Face::right, 2);
+    walk(Face::right, 3);
     letOthersAct();
     EXPECT_EQ(self().position(), (Point{427, 699}));
     EXPECT_EQ(self().position(), reported().back());

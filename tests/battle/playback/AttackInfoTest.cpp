@@ -78,10 +78,23 @@ TEST_F(AttackInfoTest, MonstersOrdersCarryPathCraterAndShotOnlyWhereTheirKindsSa
               (Numbers{2, 6, 101, 2, 25, 0}));
     EXPECT_EQ(climber.hole.place, (Point{410, 605}));
     EXPECT_EQ(turn.orders[1].shot.value().rounds.at(0).bulletSid, 2);
-    EXPECT_EQ(turn.nextCamera, 1001);
+    EXPECT_EQ(turn.orders[1].shot->nextCamera, 1001);
 
     const MonsterAppearance boss = readWhole(twoAppearances(), readAppearances).at(1);
     EXPECT_EQ((Numbers{boss.uid, boss.sid, boss.hp, boss.monsterClass}), (Numbers{8, 3, 9000, 4}));
+}
+
+TEST_F(AttackInfoTest, TheShotsOfMonstersFollowBehindAllOrders) {
+    const Fields shots{shotOfMonster(8), 1001, shotOfMonster(9), 2001}, two{ordersOfShooter(8), ordersOfShooter(9)};
+    const std::tuple<Fields, std::size_t, int> cases[] = {{{i8(3), two, ordersOfClimber(), 2002, shots}, 1, 2002},
+                                                          {{i8(3), ordersOfClimber(), two, shots}, 2, 0}};
+    for (const auto& [fields, second, nextCamera] : cases) {
+        const MonstersTurn turn = readWhole(fields, readMonstersTurn);
+        ASSERT_EQ(turn.orders.size(), 3u);
+        const AttackInfo &shot = turn.orders[second - 1].shot.value(), &other = turn.orders[second].shot.value();
+        EXPECT_EQ((Numbers{shot.attacker, shot.nextCamera, other.attacker, other.nextCamera, turn.nextCamera}),
+                  (Numbers{8, 1001, 9, 2001, nextCamera}));
+    }
 }
 
 }  // namespace

@@ -92,6 +92,23 @@ TEST_F(EffectsTest, TheDeadLoseRageMarkerAndStatesAndSomeMonstersGo) {
     EXPECT_EQ(king.animation(), MonsterAnim::kDie);
 }
 
+TEST_F(EffectsTest, FightersDieOnceHoweverOftenTheyAreKilled) {
+    Monster& king = addMonster(2, sample::kMushroomKing, 1200);
+    king.isTransformed = true;
+    const auto kill = [&] {
+        for (const int uid : {kRival, 2}) showHarm(effects, {.uid = uid, .hurtState = Hit::kKilled, .value = 10}, 0);
+    };
+    kill();
+    const std::pair serials(rival.animationSerial(), king.animationSerial());
+    tick(5);
+    kill();
+    effects.hurt().setRoleHurtState(2, Hit::kHurt, 10);
+    tick(75);
+    EXPECT_EQ(std::pair(rival.animationSerial(), king.animationSerial()), serials);
+    EXPECT_EQ(rival.hp() + king.hp(), 0);
+    EXPECT_EQ(std::ranges::count(listener.told, "playerDied 2001"), 1);
+}
+
 TEST_F(EffectsTest, APlayerWhoIsKilledByHisFallDiesAtItsEnd) {
     applyBulletHit(effects, {.uid = kRival, .place = {800, 700}, .hurtState = Hit::kKilled, .value = 10}, 0);
     EXPECT_EQ(rival.fightAnim(), FightAnim::hurt);
@@ -133,7 +150,7 @@ TEST_F(EffectsTest, SomeStatesHideLockTheOwnAngleOrTransformAMonster) {
     // The show ends the process, and no hold of the camera ends it once more.
     const Monster& king = addMonster(2, sample::kMushroomKing, 1200);
     for (const int change : {101, 121}) {
-        state.setProcess(FightProcess::areaStrike);
+        state.beginPlayback(FightProcess::areaStrike);
         states.addAtkedRoleEft(2, change, 0, 0, {});
         tick();
         EXPECT_TRUE(state.isTransforming && king.isActive);
@@ -146,19 +163,19 @@ TEST_F(EffectsTest, SomeStatesHideLockTheOwnAngleOrTransformAMonster) {
 
 TEST_F(EffectsTest, AMonstersSkillEndsASecondAfterItsLastEffect) {
     const Hit poisoning{.uid = kRival, .place = rival.position(), .activeState = kPoisoned};
-    state.setProcess(FightProcess::monsterSkill);
+    state.beginPlayback(FightProcess::monsterSkill);
     applyMonsterHit(effects, poisoning, kSlime, 100);
     EXPECT_TRUE(endsAfterASecond());
     EXPECT_FALSE(has(kPoisoned));
     EXPECT_TRUE(numbers().empty());
 
-    state.setProcess(FightProcess::monsterSkill);
+    state.beginPlayback(FightProcess::monsterSkill);
     applyMonsterHit(effects, poisoning, kSlime, 101);
     tick();
     EXPECT_TRUE(has(kPoisoned));
     EXPECT_TRUE(endsAfterASecond());
 
-    state.setProcess(FightProcess::monsterSkill);
+    state.beginPlayback(FightProcess::monsterSkill);
     applyMonsterHit(effects, poisoning, kSlime, 102);
     tick();
     ASSERT_EQ(actorsOf("gfx/Magic_Skill", "magic_ring").size(), 1u);
@@ -168,17 +185,17 @@ TEST_F(EffectsTest, AMonstersSkillEndsASecondAfterItsLastEffect) {
 }
 
 TEST_F(EffectsTest, AProcessWhoseTargetsHaveLeftEndsAtOnce) {
-    state.setProcess(FightProcess::shockWave);
+    state.beginPlayback(FightProcess::shockWave);
     for (const int gone : {2002, 2003}) applyMonsterHit(effects, {.uid = gone, .value = 5}, kSlime, 0);
     tick();
     EXPECT_EQ(completions(), 1);
 
-    state.setProcess(FightProcess::preEvents);
+    state.beginPlayback(FightProcess::preEvents);
     effects.cameraKeep().addCameraKeepInfo(2002);
     EXPECT_EQ(completions(), 2);
 
     // In the middle of an appear effect.
-    state.setProcess(FightProcess::thrownProjectile);
+    state.beginPlayback(FightProcess::thrownProjectile);
     effects.states().addAtkedRoleEft(kRival, kFrozen, 0, 0, {});
     tick(2);
     effects.removePlayer(kRival);
@@ -187,7 +204,7 @@ TEST_F(EffectsTest, AProcessWhoseTargetsHaveLeftEndsAtOnce) {
 }
 
 TEST_F(EffectsTest, InTheMonstersTurnAHoldEndsOnlyItsMonstersAction) {
-    state.setProcess(FightProcess::monsterTurn);
+    state.beginPlayback(FightProcess::monsterTurn);
     slime.isActive = true;
     effects.cameraKeep().addCameraKeepInfo(kSlime);
     tick(27);
@@ -195,14 +212,15 @@ TEST_F(EffectsTest, InTheMonstersTurnAHoldEndsOnlyItsMonstersAction) {
     EXPECT_EQ(state.process(), FightProcess::monsterTurn);
 }
 
-TEST_F(EffectsTest, AHiddenFighterIsHealedByBulletsButNotByPetsOrMonsters) {
+TEST_F(EffectsTest, AHiddenFighterIsHealedUnseen) {
     rival.updateRoleBlood(500);
     rival.setIsCorbet(true);
     const Hit heal{.uid = kRival, .place = rival.position(), .value = -10};
     applyMonsterHit(effects, heal, kSlime, 0);
     applyPetHit(effects, heal, false);
+    EXPECT_TRUE(numbers().empty());
     applyBulletHit(effects, heal, 0);
-    EXPECT_EQ(rival.hp(), 510);
+    EXPECT_EQ(rival.hp(), 530);
 }
 
 TEST_F(EffectsTest, SomeMonstersShowNoNumberOrTakeNoHarm) {

@@ -8,7 +8,7 @@ namespace {
 
 class MonsterTurnTest : public MonstersTest {
   protected:
-    static constexpr int kKing = 7, kOther = 8, kMate = 2001, kDamage = 30, kOnlyMoves = 255;
+    static constexpr int kKing = 7, kOther = 8, kThird = 9, kMate = 2001, kDamage = 30, kOnlyMoves = 255;
     static constexpr Point kPost{1000, kMeadowSurface};
 
     MonsterTurnTest() {
@@ -36,6 +36,9 @@ class MonsterTurnTest : public MonstersTest {
         orders.attackKind = kind;
         orders.skill = skill;
         orders.hits = {hitOn(self().uid()), hitOn(kMate)};
+        if (kind != 1) return orders;
+        const BulletRecord bullet{.track = {{{950, 500}}, {{250, 599}}}, .kind = 1, .hits = std::move(orders.hits)};
+        orders.shot = AttackInfo{.attacker = uid, .rounds = {{2, 1, 0, {bullet}}}, .nextCamera = uid};
         return orders;
     }
     MonsterOrders move(int kind, Point to, std::vector<MonsterOrders::PathPoint> path = {}) {
@@ -187,29 +190,47 @@ TEST_F(MonsterTurnTest, EveryAttackEndsWithoutItsAnimationsTargetsOrMonster) {
 
         reset();
         orders.hits.clear();
-        // The venom ends the playback when it hits nobody, and once more when it has splashed.
-        EXPECT_EQ(play({orders}), kind == 9 ? 2 : 1);
+        EXPECT_EQ(play({orders}), 1);
 
         reset();
         start({attack(kind, 101)});
         tick(62);
         fighters.monsters().removeMonster(kKing);
         EXPECT_EQ(playToTheEnd(), 1);
-        EXPECT_EQ(harmTo(kMate), kind == 1 || kind == 12 ? 0 : kDamage);
+        EXPECT_EQ(harmTo(kMate), kind == 12 ? 0 : kDamage);
     }
 }
 
-TEST_F(MonsterTurnTest, MonstersThatActSideBySideNeverHoldUpTheNextTurn) {
-    for (const int first : {0, 2, 5, 9, 10, 13}) {
-        for (const int second : {0, 3, 9, 10, 14}) {
+TEST_F(MonsterTurnTest, MonstersThatActSideBySideAreReportedOnceAfterTheLastHit) {
+    for (const int first : {0, 1, 2, 5, 9, 10, 13}) {
+        for (const int second : {0, 1, 3, 9, 10, 14}) {
             SCOPED_TRACE(fmt::format("{} and {}", first, second));
             reset();
             addMonster(kOther, sample::kMushroomKing, 1300);
-            EXPECT_GE(play({attack(first, 101), attack(second, 1155, kOther)}), 1);
-            EXPECT_EQ(harmTo(kMate), 2 * kDamage);
+            addMonster(kThird, sample::kMushroomKing, 1400);
+            const int before = completions();
+            start({attack(first, 101), attack(second, 1155, kOther), attack(first, 101, kThird)});
+            ASSERT_TRUE(tickUntil([&] { return completions() > before; }));
+            EXPECT_EQ(harmTo(kMate), 3 * kDamage);
+            EXPECT_EQ(playToTheEnd(), 1);
             EXPECT_TRUE(turns.active.uids().empty());
         }
     }
+}
+
+TEST_F(MonsterTurnTest, ShotsFlyInTheOrderOfTheOrdersAlsoOfAMonsterThatHasGone) {
+    addMonster(kOther, sample::kGhost, 1300);
+    MonsterOrders first = attack(1);
+    first.target.x -= 100;
+    start({first, attack(1, 0, kOther)});
+    ASSERT_TRUE(tickUntil([&] { return bullets.isPlaying(); }));
+    fighters.monsters().removeMonster(kOther);
+    ASSERT_TRUE(tickUntil([&] { return harmTo(kMate) > 0; }));
+    EXPECT_EQ(harmTo(kMate), kDamage);
+    EXPECT_EQ(state.nextCamera, kKing);
+    EXPECT_EQ(playToTheEnd(), 1);
+    EXPECT_EQ(harmTo(kMate), 2 * kDamage);
+    EXPECT_EQ(state.nextCamera, kOther);
 }
 
 TEST_F(MonsterTurnTest, ABlowHurtsAtItsStepAndFromWhereItIsDealt) {

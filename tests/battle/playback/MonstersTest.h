@@ -10,6 +10,10 @@ namespace game {
 // Monsters that take their turns.
 class MonstersTest : public ShotsTest {
   protected:
+    MonstersTest() {
+        listener.onHasMoreToShow = [this] { return bullets.isPlaying() || phases.hasMoreToShow(); };
+    }
+
     // What the reader makes of these fields, all of which it must use.
     template <class Reader>
     static auto readWhole(const Fields& fields, Reader reader) {
