@@ -397,7 +397,8 @@ TEST_F(FightCommandsTest, SmallCommandsChangeWhatTheyName) {
     send(Reply{2837, kOwn, i16(14)});
     EXPECT_FALSE(own().states().isHaveState(14));
     ASSERT_TRUE(tickUntil([&] { return boss.isTransformed; }));
-    EXPECT_EQ(count(56), 0);
+    EXPECT_EQ(count(56), 1);
+    EXPECT_EQ(fight()->state.process(), FightProcess::idle);
 
     const auto nodes = [&] { return fight()->field.layer().children().size(); };
     const std::size_t before = nodes();

@@ -113,6 +113,12 @@ void Monster::update() {
     if (mIsChanging && isAnimOver()) endChangeShow();
 }
 
+void Monster::startChangeShow() {
+    const FightState& state = mField.state();
+    mIsChanging = true;
+    mEndsPlayback = state.owesCompletion() && state.process() != FightProcess::shot;
+}
+
 void Monster::endChangeShow() {
     mIsChanging = false;
     isTransformed = !isTransformed;
@@ -122,8 +128,14 @@ void Monster::endChangeShow() {
     }
     FightState& state = mField.state();
     state.isTransforming = false;
-    if (state.process() == FightProcess::shot) return;  // it has an end of its own
-    if (!isListed(mSid, kMonstersChangingAside) || endsWithItsHits(state.process())) state.endPlayback();
+    const bool isTold = !isListed(mSid, kMonstersChangingAside);
+    if (mEndsPlayback) {
+        if (isTold || endsWithItsHits(state.process())) state.endPlayback();
+    } else if (isTold) {
+        // In a shot or by an order it is told by itself: servers may count on it.
+        state.oweCompletion();
+        state.sendAttackOnceComplete();
+    }
 }
 
 void Monster::paint() {

@@ -64,7 +64,7 @@ class Monster : public Role {
     const Actor& body() const { return *mBody; }
 
     // At the end of the animation that has just been set, it changes its shape and the playback ends.
-    void startChangeShow() { mIsChanging = true; }
+    void startChangeShow();
     bool isChanging() const { return mIsChanging; }
     void setIsCorbet(bool hidden) override;
     void addRoleIndicator() override;
@@ -95,6 +95,7 @@ class Monster : public Role {
     std::size_t mFile = 0;
     Ref<Actor> mBody;
     int mAnimation = -1;
+    bool mEndsPlayback = false;  // with the show of its change
     bool mIsChanging = false, mIsShownDead = false;
 };
 

@@ -339,15 +339,15 @@ TEST_F(ShotTest, AShotEndsOnceWhateverHappensToItsAttacker) {
     EXPECT_EQ(PlayerManage::shared().getPlayer(2002), nullptr);
 }
 
-TEST_F(ShotTest, AShotThatTransformsAMonsterIsReportedOnceWhenBothAreOver) {
+TEST_F(ShotTest, AShotAndTheTransformationThatItBringsAreEachReported) {
     const Monster& king = addMonster(1, sample::kMushroomKing, 900);
     Hit hit = hitOn(1, 10);
     hit.activeState = 121;
     shoot({roundOf({hitting({hit})})});
-    ASSERT_TRUE(tickUntil([&] { return completions() > 0; }));
+    ASSERT_TRUE(tickUntil([&] { return completions() == 2; }));
     EXPECT_FALSE(state.isTransforming || king.isChanging() || bullets.isPlaying());
     tick(50);
-    EXPECT_EQ(completions(), 1);
+    EXPECT_EQ(completions(), 2);
     EXPECT_EQ(state.process(), FightProcess::idle);
 }
 
