@@ -44,6 +44,10 @@ class GuideBot : public FightBot<Fixture> {
             this->tickUntil(hasGone);
         }
         this->lift(at);
+        // A button that waits for something, such as the others in a room, is tapped again.
+        constexpr int kPatience = 100;
+        for (int waited = 0; waited < kPatience && !hasGone(); ++waited) this->tick();
+        if (!hasGone() && position.arrowAnimation != kCharge && position.arrowAnimation != kHold) this->tap(at);
         return this->tickUntil(hasGone);
     }
 

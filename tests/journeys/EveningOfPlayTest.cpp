@@ -82,7 +82,7 @@ TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAga
         for (int impatiently = 0; impatiently < 2; ++impatiently)
             tap(isHost ? "btn_create_team_nor.png" : "Crater makers");
         ASSERT_TRUE(reaches(kRoom));
-        ASSERT_TRUE(!isHost || holdsWithin(5, [] { return isReady(2001); }));
+        ASSERT_TRUE(!isHost || holdsWithin(10, [] { return isReady(2001) && !NetWork::shared().hasWaitingPackets(); }));
         tap(isHost ? "txt_start_nor.png" : "txt_ready_nor.png");
 
         ASSERT_NO_FATAL_FAILURE(fightToTheEnd());

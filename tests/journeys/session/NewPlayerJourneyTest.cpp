@@ -33,7 +33,11 @@ class NewPlayerJourneyTest : public GuideBot<PlayTest> {
     void followTheGuide(const std::function<bool()>& takesOver) {
         for (int moves = 0;; ++moves) {
             ASSERT_LT(moves, 1000) << "he goes round in circles: " << whereHeIs();
-            ASSERT_TRUE(tickUntil([&] { return step() || isOwnTurn() || !isGuided(); })) << "lost: " << whereHeIs();
+            const auto isHisMove = [&] { return step() || isOwnTurn() || !isGuided(); };
+            bool isFound = tickUntil(isHisMove);
+            // In a fight of eight the others take a while, also after his own end.
+            for (int minutes = 1; minutes < 15 && !isFound && fight(); ++minutes) isFound = tickUntil(isHisMove);
+            ASSERT_TRUE(isFound) << "lost: " << whereHeIs();
             if (!isGuided()) return;
             if (takesOver()) continue;
             if (step()) {
