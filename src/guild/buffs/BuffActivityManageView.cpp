@@ -77,10 +77,12 @@ class BuffActivityRow : public Node {
                                                               : std::to_string(uses));
     }
     void start() {
-        if (UnionManage::shared().myUnion().wealth <= mConfig.needWealth) {
+        auto& guilds = UnionManage::shared();
+        if (guilds.isPending(UnionManage::kActivities, mConfig.sid)) return;
+        if (guilds.myUnion().wealth <= mConfig.needWealth) {
             return PopHintBaseView::showMessage(text("TXT_TREA_UNION_GOLD_NOT_OPEN"));
         }
-        SendablePack(8000, 8065).writeShort(mConfig.sid).send();
+        guilds.startActivity(mConfig.sid);
     }
 
     BuffActivityConfig mConfig;
@@ -107,7 +109,7 @@ BuffActivityManageView::BuffActivityManageView()
     }
     scroll.setOffset(scroll.start());
 
-    on<&BuffActivityManageView::readRunning>(8064);
+    on<&BuffActivityManageView::readRunning>(UnionManage::kActivities);
     // What came while no such popup was open tells of times that have passed since.
     NetWork::shared().deleteAllUnitForBuf(kActivityQueue);
     SendablePack(8000, 8063).send();

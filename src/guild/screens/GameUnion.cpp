@@ -83,7 +83,7 @@ void GameUnion::fillRow(TableCell& cell) {
 }
 
 void GameUnion::unionResponds(int command) {
-    constexpr int kFounded = 8007, kApplied = 8013;
+    constexpr int kFounded = UnionManage::kFounded, kApplied = 8013;
     constexpr ResultHint kHints[] = {{kFounded, 4, "TXT_UNION_NAMEWRONG"},
                                      {kFounded, 7, "TXT_UNION_NAMEEXIST"},
                                      {kFounded, 8, "TXT_PACKAGE_TIPS_LEVEL_NOT_MATCH"},
@@ -144,7 +144,7 @@ void GameUnion::join() {
 
 void GameUnion::openOwnGuild() {
     if (ownPlayer().guildId != 0) return switchScene();
-    make<CreateUnionView>()->show();
+    if (!UnionManage::shared().isPending(UnionManage::kFounded)) make<CreateUnionView>()->show();
 }
 
 void GameUnion::switchScene() {

@@ -46,9 +46,9 @@ void VipRechargeView::choose(std::size_t index) {
 }
 
 void VipRechargeView::buy() {
-    if (!Wallet::checkFunds(BuyType::point, mTypes[mChosen].needDiamond)) return;
-    VipManage::shared().sendOpenVip(mTypes[mChosen].sid);
-    dismiss();
+    auto& vip = VipManage::shared();
+    if (vip.isBuying() || !Wallet::checkFunds(BuyType::point, mTypes[mChosen].needDiamond)) return;
+    if (vip.sendOpenVip(mTypes[mChosen].sid)) dismiss();
 }
 
 void VipRechargeView::present() {

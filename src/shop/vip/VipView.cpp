@@ -85,7 +85,7 @@ VipView::VipView() : VipViewBase("btn_vip_openlarge_nor.png", "btn_vip_renewlarg
     const TextStyle heading{.size = 24, .color = {255, 214, 90}};
     const ResPath images("UI/Vip");
     mUpgrade = &addButton({"btn_levelup_nor.png", {}, "btn_levelup_dis.png"}, {.at = kVipLeftButton},
-                          slot(this, [] { make<VipUpgradeView>()->show(); }));
+                          slot(this, [] { VipUpgradeView::open(); }));
     addButton("btn_weekly_nor.png", {.at = kVipMiddleButton}, slot(this, [this] { switchTo(make<VipViewReward>()); }));
 
     content().add(make<Sprite>("vip_seperator.png"), {.at = {410, 230}});

@@ -111,9 +111,7 @@ void ShopCentrePage::chooseSubTab(int subTab) {
     for (Node* node : std::initializer_list<Node*>{mPopularList, mPreviousPage, mNextPage}) {
         node->setVisible(!mShowsCountedSales);
     }
-    if (!mShowsCountedSales) return showPopularGoods();
-    waitForOffers();
-    SalePromotionNetwork::shared().sendGetCountedSaleList();
+    mShowsCountedSales ? SalePromotionNetwork::shared().sendGetCountedSaleList() : showPopularGoods();
 }
 
 void ShopCentrePage::showPopularGoods() {
@@ -166,8 +164,10 @@ RenewedOffersPage::RenewedOffersPage(RefreshType list, MallContextMenu& infoPane
     mCountdown = &add(make<Label>("", TextStyle{.size = 14}), {.at = {260, kSaleHeadY}, .anchor = {0, 0.5f}});
     add(make<Menu>())
         .addItem("mall_11_refresh.png", {.at = {1040, kSaleHeadY + 3}}, slot<&RenewedOffersPage::refresh>(this));
+    mRefreshCost = &add(make<Node>());
     showCountdown();
-    addRefreshCost();
+    showRefreshCost();
+    observe<&RenewedOffersPage::showRefreshCost>(PendingRequest::kEnded);
 }
 
 void RenewedOffersPage::addTile(Node& page, std::size_t index, Point at) {
@@ -181,30 +181,26 @@ void RenewedOffersPage::showCountdown() {
     mCountdown->setText(fill(text("TXT_CHAT_4_NEWSHOP"), {{"/s", time}}));
 }
 
-void RenewedOffersPage::addRefreshCost() {
+void RenewedOffersPage::showRefreshCost() {
     const auto& sales = SalePromotionNetwork::shared();
+    mRefreshCost->removeChildren();
     if (!sales.knowsRefreshes()) return;
     const int left = sales.freeRefreshesLeft();
     const std::string cost = left > 0
                                  ? fmt::format("{}: {}/{}", text("TXT_CHAT_8_NEWSHOP"), left, sales.freeRefreshes())
                                  : std::to_string(sales.getRefreshCost());
-    const auto& label = add(make<Label>(cost, TextStyle{.size = 18}), {.at = {952, kSaleHeadY}, .anchor = {1, 0.5f}});
-    if (left == 0) add(currencyIcon(BuyType::point, 0.4f), {.at = {label.boundingBox().x - 18, kSaleHeadY}});
-}
-
-void RenewedOffersPage::askForOffers() {
-    waitForOffers();
-    SalePromotionNetwork::shared().sendGetGoods(mList);
+    const auto& label =
+        mRefreshCost->add(make<Label>(cost, TextStyle{.size = 18}), {.at = {952, kSaleHeadY}, .anchor = {1, 0.5f}});
+    if (left == 0)
+        mRefreshCost->add(currencyIcon(BuyType::point, 0.4f), {.at = {label.boundingBox().x - 18, kSaleHeadY}});
 }
 
 void RenewedOffersPage::refresh() {
     auto& sales = SalePromotionNetwork::shared();
+    if (sales.isRefreshing()) return;
     // It might cost diamonds, and the player would not have been asked.
-    if (!sales.knowsRefreshes()) return askForOffers();
-    if (sales.freeRefreshesLeft() > 0) {
-        waitForOffers();
-        return sales.sendRefreshGoods(mList);
-    }
+    if (!sales.knowsRefreshes()) return sales.sendGetGoods(mList);
+    if (sales.freeRefreshesLeft() > 0) return sales.sendRefreshGoods(mList);
     if (Wallet::balance(BuyType::point) < sales.getRefreshCost()) return Wallet::offerRecharge();
     make<RefreshConsumeAltert>(mList)->show();
 }

@@ -56,18 +56,17 @@ class RenewedOffersPage : public Node {
 
     RefreshType list() const { return mList; }
     void showCountdown();
-    // The player waits for the answer.
-    void askForOffers();
 
   private:
     void addTile(Node& page, std::size_t index, Point at);
-    void addRefreshCost();
+    void showRefreshCost();
     void refresh();
 
     RefreshType mList;
     MallContextMenu& mInfoPanel;
     std::vector<PromotionGoods> mOffers;
     Label* mCountdown;
+    Node* mRefreshCost;
 };
 
 }  // namespace game
