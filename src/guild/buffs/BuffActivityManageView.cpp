@@ -95,8 +95,10 @@ BuffActivityManageView::BuffActivityManageView()
     : QueueKeeper(
           kActivityQueue, {.interval = 0.5f, .posts = false},
           PopupFrame{
-              .picture = "bg_buffmange.png", .closeButton = "btn_back_small_nor.png", .folders = {kUnionImages}}) {
-    const ResPath images(kUnionImages, "UI/Icon");
+              .picture = "bg_buffmange.png",
+              .closeButton = "btn_back_small_nor.png",
+              .folders = {"UI/Common", kUnionImages, "UI/Icon"}}) {
+    const ResPath pictures = images();
     const auto configs = BuffActivityConfig::loadFromFile("UnionActivity.bin");
     const bool isChairman = UnionManage::shared().myUnion().heroName == ownPlayer().name;
     auto& scroll = content().add(make<ScrollView>(kActivityList), {.at = {20, 20}});

@@ -22,8 +22,8 @@ UnionWarRecordView::UnionWarRecordView(const RecordPlayer& record)
     : FramedPopup({.size = {520, 345},
                    .title = "title_union_war_my_record.png",
                    .picture = "alarmview_bg_2.png",
-                   .folders = {"gfx/FightReward"}}) {
-    const ResPath images("gfx/FightReward");
+                   .folders = {"UI/Common", "gfx/FightReward"}}) {
+    const ResPath pictures = images();
     title()->setPosition({260, 341});
     content().add(make<Sprite>(pictureOfWarResult(record.result)), {.at = {260, 355}, .anchor = {0.5f, 0}});
 

@@ -13,7 +13,7 @@ VipRechargeView::VipRechargeView()
     : FramedPopup({.picture = "vip_recharge_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     constexpr std::size_t kFirstChoice = 2;
     if (mTypes.empty()) return;
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     addTypeButtons();
     choose(std::min(kFirstChoice, mTypes.size() - 1));
 

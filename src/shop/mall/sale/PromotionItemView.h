@@ -10,7 +10,7 @@ class Label;
 class Menu;
 struct PromotionGoods;
 
-// The tile of one offer in the sale window, placed by its lower left corner. Its buttons open the windows in which the
+// The tile of one offer in the sale window, whose lists find its pictures. It is placed by its lower left corner. Its buttons open the windows in which the
 // offer is bought or given. The item has to be known.
 class PromotionItemView : public Node {
   public:

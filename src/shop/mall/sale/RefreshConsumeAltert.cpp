@@ -7,8 +7,8 @@
 namespace game {
 
 RefreshConsumeAltert::RefreshConsumeAltert(RefreshType list)
-    : FramedPopup({.picture = "mall_11_refresh_alert.png", .closeButton = {}, .folders = {"UI/Mall"}}) {
-    const ResPath images("UI/Mall", "UI/SkillCard");
+    : FramedPopup({.picture = "mall_11_refresh_alert.png", .closeButton = {}, .folders = {"UI/Mall", "UI/SkillCard"}}) {
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     const std::int64_t cost = SalePromotionNetwork::shared().getRefreshCost();
     content().add(make<Label>(text("TXT_VIP_MANUALLY_REFRESH"), TextStyle{.size = 22}), {.at = {width / 2, 180}});

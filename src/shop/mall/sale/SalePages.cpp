@@ -43,7 +43,7 @@ PromotionItemView::IconCall showItemIn(MallContextMenu& panel) {
 // ---- the shop centre
 
 ShopCentrePage::ShopCentrePage(MallContextMenu& infoPanel) : mInfoPanel(infoPanel) {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     add(make<Sprite>("mall_11_fairy_2.png"), {.at = {105, 470}});
     addSpeech(*this, "bg_mall_11_speek_2.png", "TXT_CHAT_1_NEWSHOP", {325, 480});
     auto& menu = add(make<Menu>(), {.order = 1});
@@ -115,7 +115,7 @@ void ShopCentrePage::chooseSubTab(int subTab) {
 }
 
 void ShopCentrePage::showPopularGoods() {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     mListGround->show("bg_mall_11_sale.png");
     mPopular = GoodsManage::shared().filterGoods(GoodsShowLabel::recomment, GoodsShowLabel::hot, ownPlayer().sex);
     mPopularList->showTiles(mPopular.size(), {{3, 224}, {203, 224}, {403, 224}, {3, 4}, {203, 4}, {403, 4}});
@@ -126,7 +126,7 @@ void ShopCentrePage::addPopularTile(Node& page, std::size_t index, Point at) {
 }
 
 void ShopCentrePage::reloadCountedSales() {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     mListGround->show("bg_mall_11_sale_2.png");
     mCountedList->reload(0);  // back to the start
     mCountedSales = SalePromotionNetwork::shared().getCountedSaleGoodsArray();
@@ -152,7 +152,7 @@ void ShopCentrePage::fillCountedColumn(TableCell& column) {
 
 RenewedOffersPage::RenewedOffersPage(RefreshType list, MallContextMenu& infoPanel)
     : mList(list), mInfoPanel(infoPanel), mOffers(SalePromotionNetwork::shared().list(list).offers) {
-    const ResPath images("UI/Mall", "UI/Pack");
+    const ResPath images(kSaleFolders);
     add(make<Sprite>("mall_11_fairy_1.png"), {.at = {136, 220}});
     addSpeech(*this, "bg_mall_11_speek_1.png", list == RefreshType::vip ? "TXT_CHAT_3_NEWSHOP" : "TXT_CHAT_2_NEWSHOP",
               {136, 380});

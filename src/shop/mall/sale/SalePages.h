@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "shop/mall/sale/PromotionItemView.h"
@@ -7,6 +8,9 @@
 
 // The pages of the sale window. Their points are those of its frame.
 namespace game {
+
+// Where the window's pictures lie.
+inline const std::vector<std::string> kSaleFolders{"UI/Mall", "UI/Common", "UI/Pack", "UI/experience"};
 
 class HotSaleView;
 class MallContextMenu;
