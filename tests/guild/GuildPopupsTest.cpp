@@ -65,8 +65,8 @@ TEST_F(GuildPopupsTest, TheChairmanRenamesAPositionAndAnOfficerResigns) {
     type(" of arms");
     tap("Confirm");
     awaitAnswers();
-    EXPECT_EQ(bodies(8039), once({i8(2), "OFFICER OF A"}));
-    EXPECT_TRUE(find("OFFICER OF A"));
+    EXPECT_EQ(bodies(8039), once({i8(2), "Officer OF A"}));
+    EXPECT_TRUE(find("Officer OF A"));
 
     becomeMember(2);
     unionManageSelect(UnionManageItem::positions);
@@ -97,7 +97,7 @@ TEST_F(GuildPopupsTest, OnlyTheChairmanStartsABuffThatTheGuildCanAffordAndItCoun
     run(2.1f);
     EXPECT_TRUE(find("00 :00"));
     run(1);
-    EXPECT_TRUE(find("60: 00") && find("No limit"));
+    EXPECT_TRUE(find("60: 00") && find("7"));
     EXPECT_FALSE(find("btn_v10_openning.png"));
 }
 

@@ -44,8 +44,9 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         guilds.all.push_back(
             {.id = id, .name = name, .applicants = {2002, 2009}, .events = {player.name + " founded the guild."}});
         guilds.admit(id, 4);
-        return player.pay(BuyType::gold, 20000) + player.pay(BuyType::point, 200) + Reply{8007, i8(kGuildAgrees)} +
-               guilds.enter();
+        // Each tells what is in the purse then, so they keep their order.
+        const Replies gold = player.pay(BuyType::gold, 20000), diamonds = player.pay(BuyType::point, 200);
+        return gold + diamonds + Reply{8007, i8(kGuildAgrees)} + guilds.enter();
     });
     server.answer(8012, [&](Request& in) -> Replies {
         constexpr int kHasApplied = 19;

@@ -69,7 +69,6 @@ class BuffActivityRow : public Node {
   private:
     void showIdle() {
         mTime->setText(inTwoDigits(mConfig.duration) + ": 00");
-        showUses(mConfig.canUseTimes);
         mStart->setEnabled(true);
     }
     void showUses(int uses) {
@@ -92,12 +91,10 @@ class BuffActivityRow : public Node {
 };
 
 BuffActivityManageView::BuffActivityManageView()
-    : QueueKeeper(
-          kActivityQueue, {.interval = 0.5f, .posts = false},
-          PopupFrame{
-              .picture = "bg_buffmange.png",
-              .closeButton = "btn_back_small_nor.png",
-              .folders = {"UI/Common", kUnionImages, "UI/Icon"}}) {
+    : QueueKeeper(kActivityQueue, {.interval = 0.5f, .posts = false},
+                  PopupFrame{.picture = "bg_buffmange.png",
+                             .closeButton = "btn_back_small_nor.png",
+                             .folders = {"UI/Common", kUnionImages, "UI/Icon"}}) {
     const ResPath pictures = images();
     const auto configs = BuffActivityConfig::loadFromFile("UnionActivity.bin");
     const bool isChairman = UnionManage::shared().myUnion().heroName == ownPlayer().name;

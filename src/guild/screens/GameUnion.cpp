@@ -64,7 +64,7 @@ void GameUnion::addButtons() {
 
 void GameUnion::showMembership() {
     const ResPath images(kUnionImages);
-    const bool isMember = ownPlayer().guildId != 0;
+    const bool isMember = ownPlayer().guildId > 0;
     mMembership->removeChildren();
     mMembership->addItem(isMember ? "btn_myunion_nor.png" : "btn_createunion_nor.png", {.at = {130, 134}},
                          slot<&GameUnion::openOwnGuild>(this));
@@ -143,7 +143,7 @@ void GameUnion::join() {
 }
 
 void GameUnion::openOwnGuild() {
-    if (ownPlayer().guildId != 0) return switchScene();
+    if (ownPlayer().guildId > 0) return switchScene();
     if (!UnionManage::shared().isPending(UnionManage::kFounded)) make<CreateUnionView>()->show();
 }
 

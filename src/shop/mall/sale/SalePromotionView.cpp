@@ -20,9 +20,9 @@ constexpr const char* kSaleTabs[] = {"tab_mall_11_shopcenter", "tab_mall_11_disc
 }  // namespace
 
 SalePromotionView::SalePromotionView()
-    : QueueKeeper(kSaleQueue, {.interval = 0.05f, .posts = false},
-                  PopupFrame{.picture = "mall_11_layer1_bg.png",
-                             .folders = {kSaleFolders.begin(), kSaleFolders.end()}}) {
+    : QueueKeeper(
+          kSaleQueue, {.interval = 0.05f, .posts = false},
+          PopupFrame{.picture = "mall_11_layer1_bg.png", .folders = {kSaleFolders.begin(), kSaleFolders.end()}}) {
     const ResPath pictures = images();
     content().add(make<Sprite>("mall_11_decorate.png"), {.at = {62, 648}});
     content().add(make<Sprite>("mall_11_title.png"), {.at = {210, 654}});
