@@ -59,11 +59,11 @@ UnionManage::UnionManage()
     on<&UnionManage::getPositionList>(kPositions);
     on<&UnionManage::readMembersForContacts>(kMembers);
     on<&UnionManage::readAdmission>(8052);
-    on<&UnionManage::readLevelUpResult>(8054);
-    on<&UnionManage::readPurchaseResult>(8056);
+    on<&UnionManage::readLevelUpResult>(kLevelRaised);
+    on<&UnionManage::readPurchaseResult>(kBought);
     on<&UnionManage::readPartakeState>(kPartakeState);
     on<&UnionManage::getWealthList>(kWealthShares);
-    for (const int command : {8007, 8009, 8011, 8013, 8016, 8020, 8024, 8040, 8042, 8045, 8046}) {
+    for (const int command : {kFounded, 8009, 8011, 8013, 8016, 8020, 8024, 8040, kDonated, 8045, 8046}) {
         on<&UnionManage::readResult>(command);
     }
 }
@@ -89,8 +89,24 @@ std::vector<UnionGoods> UnionManage::getGoodsBeforelevel(int level, int goodsTyp
 
 // ---- requests
 
+void UnionManage::sendOnce(const SendablePack& request, int reply, int sid) {
+    auto& pending = mPending[{reply, sid}];
+    if (!pending) pending = make<PendingRequest>(reply);
+    pending->send(request);
+}
+
+bool UnionManage::isPending(int reply, int sid) const {
+    const auto found = mPending.find({reply, sid});
+    return found != mPending.end() && found->second->isPending();
+}
+
+bool UnionManage::knowsLevel() const {
+    const auto rise = mPending.find({kLevelRaised, 0});
+    return rise == mPending.end() || !rise->second->wasSilent();
+}
+
 void UnionManage::createUnion(std::string_view name) {
-    sendUnlessEmpty(8006, name);
+    if (!name.empty()) sendOnce(unionRequest(8006).writeString(name), kFounded);
 }
 
 void UnionManage::sendAlterIntroduction(std::string_view introduction) {
@@ -146,7 +162,7 @@ void UnionManage::sendAlterPositionName(int position, std::string_view name) {
 }
 
 void UnionManage::sendDonate(int diamonds) {
-    unionRequest(8041).writeInt(diamonds).send();
+    sendOnce(unionRequest(8041).writeInt(diamonds), kDonated);
 }
 
 void UnionManage::enterUnion() {
@@ -172,24 +188,24 @@ void UnionManage::sendShiftChairman(int playerId) {
 }
 
 void UnionManage::sendUnionLevelUp() {
-    unionRequest(8053).send();
+    sendOnce(unionRequest(8053), kLevelRaised);
 }
 
 void UnionManage::sendBuyUnionGoods(const UnionGoods& goods) {
-    unionRequest(8055)
-        .writeByte(0)
-        .writeShort(goods.sid)
-        .writeShort(goods.count)
-        .writeShort(goods.getUnitTime())
-        .send();
+    SendablePack request = unionRequest(8055).writeByte(0).writeShort(goods.sid);
+    sendOnce(request.writeShort(goods.count).writeShort(goods.getUnitTime()), kBought, goods.sid);
 }
 
 void UnionManage::sendBuyAllBuffs(int days) {
-    unionRequest(8055).writeByte(1).writeShort(days).send();
+    sendOnce(unionRequest(8055).writeByte(1).writeShort(days), kBought, kAllBuffs);
+}
+
+void UnionManage::startActivity(int sid) {
+    sendOnce(unionRequest(8065).writeShort(sid), kActivities, sid);
 }
 
 void UnionManage::sendSetPartakeState(bool partakes) {
-    unionRequest(8058).writeByte(partakes).send();
+    sendOnce(unionRequest(8058).writeByte(partakes), kPartakeState);
 }
 
 void UnionManage::sendGetWealthList() {
@@ -208,6 +224,7 @@ void UnionManage::sendWealth(const WealthShares& shares) {
 void UnionManage::getMyUnion(PackageUnit& in) {
     Union guild = readUnionHeader(in);
     if (in.isCut()) return;
+    if (!knowsLevel()) mPending.erase({kLevelRaised, 0});
     mApplications.clear();
     mInvitations.clear();
     guild.unionDeclaration = in.readString();

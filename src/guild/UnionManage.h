@@ -5,9 +5,11 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "guild/Union.h"
 #include "guild/UnionTables.h"
@@ -29,6 +31,15 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
 
     // Of the last reply that had one.
     int result() const { return mResult; }
+
+    // The replies to requests that cost the player or his guild something. Such a request is not sent again, and
+    // nobody is asked to agree to its price, while it is pending.
+    static constexpr int kFounded = 8007, kDonated = 8042, kLevelRaised = 8054, kBought = 8056, kActivities = 8064;
+    // What is sold or started is told apart by its sid.
+    static constexpr int kAllBuffs = -1;
+    bool isPending(int reply, int sid = 0) const;
+    // Not after a rise that was never answered, until the server tells of the guild again.
+    bool knowsLevel() const;
 
     // Stays as it was when the player leaves it: the guild id in his record tells whether he is a member.
     const Union& myUnion() const { return mMyUnion; }
@@ -79,6 +90,7 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void sendSetPartakeState(bool partakes);
     void sendBuyUnionGoods(const UnionGoods& goods);
     void sendBuyAllBuffs(int days);
+    void startActivity(int sid);
     void sendGetWealthList();
     // They are kept as the guild's shares, too.
     void sendWealth(const WealthShares& shares);
@@ -93,6 +105,8 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void getHeros(PackageUnit& in);
     void readMembersForContacts(PackageUnit& in);
 
+    void sendOnce(const SendablePack& request, int reply, int sid = 0);
+
     void readResult(PackageUnit& in) { mResult = in.readByte(); }
     void readPositionResult(PackageUnit& in);
     void readQuitResult(PackageUnit& in);
@@ -104,6 +118,8 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void readAdmission(PackageUnit& in);
     void readPartakeState(PackageUnit& in);
     void leaveUnion();
+
+    std::map<std::pair<int, int>, Ref<PendingRequest>> mPending;  // by reply and sid
 
     Table<UnionLevel> mLevels;
     std::vector<UnionGoods> mGoods;

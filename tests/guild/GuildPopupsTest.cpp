@@ -65,8 +65,8 @@ TEST_F(GuildPopupsTest, TheChairmanRenamesAPositionAndAnOfficerResigns) {
     type(" of arms");
     tap("Confirm");
     awaitAnswers();
-    EXPECT_EQ(bodies(8039), once({i8(2), "OFFICER OF A"}));
-    EXPECT_TRUE(find("OFFICER OF A"));
+    EXPECT_EQ(bodies(8039), once({i8(2), "Officer OF A"}));
+    EXPECT_TRUE(find("Officer OF A"));
 
     becomeMember(2);
     unionManageSelect(UnionManageItem::positions);
@@ -97,7 +97,7 @@ TEST_F(GuildPopupsTest, OnlyTheChairmanStartsABuffThatTheGuildCanAffordAndItCoun
     run(2.1f);
     EXPECT_TRUE(find("00 :00"));
     run(1);
-    EXPECT_TRUE(find("60: 00") && find("No limit"));
+    EXPECT_TRUE(find("60: 00") && find("7"));
     EXPECT_FALSE(find("btn_v10_openning.png"));
 }
 
@@ -118,6 +118,42 @@ TEST_F(GuildPopupsTest, AllBuffsCostTheirDiscountedSumForEachDay) {
     EXPECT_EQ(ActiveBuffs::shared().all().size(), 3u);
 }
 
+TEST_F(GuildPopupsTest, WhoeverAgreedToAPriceIsAskedAgainWhenTheGuildHasRisenMeanwhile) {
+    skylarks().wealth = 90000;
+    becomeMember(kChairman);
+    unionManageSelect(UnionManageItem::levelUp);
+    EXPECT_TRUE(find("Raise the guild's level for 20000 wealth?"));
+    ++skylarks().level;
+    receive(guilds().ownGuild(skylarks()));
+    tap(kOk);
+    EXPECT_TRUE(find("Raise the guild's level for 30000 wealth?"));
+    EXPECT_TRUE(bodies(8053).empty());
+
+    PopViewManager::shared().dismissAllPopView();
+    ownPlayer().contribution = 9000;
+    make<BuffBuyAllView>()->show();
+    ++skylarks().level;
+    receive(guilds().ownGuild(skylarks()));
+    tap(kExchangeButton);
+    EXPECT_TRUE(bodies(8055).empty());
+    EXPECT_TRUE(find(kExchangeButton));
+}
+
+TEST_F(GuildPopupsTest, AfterARiseWithoutAnAnswerTheGuildsLevelIsAskedForFirst) {
+    skylarks().wealth = 90000;
+    becomeMember(kChairman);
+    server().ignore(8053);
+    unionManageSelect(UnionManageItem::levelUp);
+    tap(kOk);
+    run(16);
+    ++skylarks().level;
+    unionManageSelect(UnionManageItem::levelUp);
+    EXPECT_FALSE(find(kOk));
+    awaitAnswers();
+    unionManageSelect(UnionManageItem::levelUp);
+    EXPECT_TRUE(find("Raise the guild's level for 30000 wealth?"));
+}
+
 TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     const auto itemOfLevel = [](int level) { return keeper().getGoodsBylevel(level, UnionGoods::kItem).at(0); };
     server().ignore(8055);
@@ -130,9 +166,9 @@ TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     tap(kExchangeButton);
 
     make<BuffBuySingleView>(itemOfLevel(3))->show();  // sold by fives
+    tap(kLessButton);
     tap(kExchangeButton);
     EXPECT_TRUE(takeHint(text("TXT_UNION_GUILD_GLORY_NOT")));
-    tap(kMoreButton);
     tap(kMoreButton);
     tap(kExchangeButton);
 
@@ -141,7 +177,7 @@ TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     make<BuffBuySingleView>(forMedals)->show();
     tap(kExchangeButton);
     EXPECT_EQ(bodies(8055), (std::vector{Fields{i8(0), i16(102), i16(1), i16(30)}.bytes,
-                                         Fields{i8(0), i16(103), i16(10), i16(-1)}.bytes}));
+                                         Fields{i8(0), i16(103), i16(5), i16(-1)}.bytes}));
 }
 
 }  // namespace

@@ -89,6 +89,13 @@ TEST_F(GuildListTest, FoundingTellsTheFirstThingThatIsMissing) {
     awaitAnswers();
     EXPECT_EQ(bodies(8006), once("Iron Anchors"));
     EXPECT_TRUE(takeHint(text("TXT_UNION_NAMEEXIST")));
+
+    tap("btn_createunion_nor.png");
+    tap(Point{640, 463});
+    type("Night Owls");
+    tap("Confirm");
+    awaitAnswers();
+    EXPECT_EQ(std::pair(player.gold.amount, player.diamonds.amount), std::pair(30000, 1800));
 }
 
 TEST_F(OwnGuildTest, AQuestionActsOnTheMemberThatItNamed) {
@@ -152,6 +159,12 @@ TEST_F(OwnGuildTest, ADeputyWritesOnlyTheDeclaration) {
     tap(kDeclarationField);
     type("é");
     tap(kDeclarationOk);
+    EXPECT_TRUE(received(8010).empty());
+
+    tap(kDeclarationField);
+    type(std::string(298, '\b'));
+    tap(kDeclarationOk);
+    EXPECT_TRUE(find(start));
     EXPECT_TRUE(received(8010).empty());
 
     tap(kDeclarationField);

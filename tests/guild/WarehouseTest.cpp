@@ -175,6 +175,18 @@ TEST_F(WarehouseTest, SortingTheBoxEndsTheLookAtOneOfItsItems) {
     EXPECT_FALSE(find("pack_highlight.png") || find("btn_sale_dis.png"));
 }
 
+TEST_F(WarehouseTest, NothingMovesWhileTheBoxIsBeingSorted) {
+    open({{7, {sample::kRuby, 5}}}, {{0, {sample::kTopaz, 3}}});
+    server().ignore(8514);
+    tap("btn_union_arrange_nor.png");
+    for (const auto& [from, index, to] : {std::tuple{kBox, 7, kItems}, {kItems, 0, kBox}}) {
+        pickUp(from, index);
+        dropOn(to, 1);
+        EXPECT_EQ(countAt(to, 1), 0);
+    }
+    EXPECT_EQ(newMoves(), Moves{});
+}
+
 TEST_F(WarehouseTest, WhoIsExpelledWithAnItemInHisHandKeepsItAndEndsAtTheListOfGuilds) {
     open({}, {{0, {sample::kRuby, 5}}});
     const Point target = cells(kBox).centreOf(0);

@@ -123,6 +123,24 @@ TEST_F(AuctionTest, NobodyBuysHisOwnLotOutbidsHimselfOrSpendsWhatHeLacks) {
     EXPECT_TRUE(dynamic_cast<PropDetailView*>(PopViewManager::shared().getCurPopView()));
 }
 
+TEST_F(AuctionTest, AfterABidTheNextOneWaitsForAListThatIsNewer) {
+    openWith({});
+    for (const int request : {8801, 8811}) server().ignore(request);
+    const auto askForList = [] { AuctionManage::shared().sendGetAuctionList(AuctionShelfType::forge); };
+    askForList();
+    tap("btn_bid_nor.png");
+    tap(text("TXT_LOGIN_UPDATE_CONFIRM"));
+    const auto offersABid = [this](const Lot& lot) {
+        receive(Reply{8802, i8(kForge), 1, lot.fields()});
+        tap("btn_bid_nor.png");
+        return find("auction_bid_text.png") != nullptr;
+    };
+    EXPECT_FALSE(offersABid({}));
+    askForList();
+    EXPECT_TRUE(offersABid({.bidder = 2003, .bid = 60}));
+    EXPECT_EQ(received(8811).size(), 1u);
+}
+
 TEST_F(AuctionTest, ASearchLastsUntilAListHasNoMatchOrTheShelfChanges) {
     open();
     enter(kSearchBox, "Ruby!\n");

@@ -182,6 +182,26 @@ TEST_F(MallTest, TheLateAnswerToASinglePurchaseLeavesTheCartAlone) {
     EXPECT_TRUE(find("Empty"));
 }
 
+TEST_F(MallTest, WhatIsSoldLeavesTheCartAlsoWhenItsWindowHasClosed) {
+    server().ignore(8520);
+    cart() = {offer(sample::kGemDrill)};
+    tap("Cart");
+    tap("Buy");
+    tap("btn_back_normal_nor.png");
+    cart().push_back(offer(sample::kRuby));
+    receive(Reply{8522, i8(125)});
+    ASSERT_EQ(cart().size(), 1u);
+    EXPECT_EQ(cart()[0].propId, sample::kRuby);
+
+    // A refusal by a message alone: the next answer is to something else.
+    server().answer(8520, Reply{5018, "Not now."});
+    tap("Cart");
+    tap("Buy");
+    run(2);
+    receive(Reply{8522, i8(125)});
+    EXPECT_EQ(cart().size(), 1u);
+}
+
 TEST_F(MallTest, WithoutEnoughMoneyNothingIsBoughtOrGiven) {
     const auto costing = [](int item, int price, int count) {
         Goods goods = offer(item);
@@ -261,7 +281,7 @@ TEST_F(MallTest, ASaleListThatComesLateNeitherHoldsThePlayerNorTurnsHisPage) {
     server().ignore(8557);
     tap("Sale");
     EXPECT_TRUE(LoadingPopView::isLoading());
-    run(kLongestWaitForOffers + 1);
+    run(16);
     EXPECT_TRUE(find("No limit") && find("Less than 2 days"));
     tap("Items");
     tap(kNextPage);

@@ -3,7 +3,6 @@
 #include "bag/buying/GoodsManage.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
-#include "shop/mall/Offers.h"
 #include "shop/mall/sale/SalePromotionNetwork.h"
 #include "shop/mall/sale/SalePromotionView.h"
 #include "tests/support/GameTest.h"
@@ -74,7 +73,7 @@ TEST_F(SalePromotionTest, RefreshesAreFreeAtFirstAndThenCostMoreUpToALimit) {
     open(kForVips);
     for (int i = 0; i < 4; ++i) {
         tap(kRefresh);
-        run(0.3f);
+        run(0.5f);
     }
     EXPECT_EQ(received(8634).size(), 3u);
     tap("mall_11_alert_confirm.png");
@@ -93,22 +92,39 @@ TEST_F(SalePromotionTest, NoSecondRefreshIsOfferedAtThePriceOfOneThatIsUnderWay)
     tap(kRefresh);
     EXPECT_FALSE(find("mall_11_alert_confirm.png"));
     receive(Reply{8635, 0, 60, 4});
+    run(0.3f);
     tap(kRefresh);
     EXPECT_TRUE(find("mall_11_alert_confirm.png") && find("15"));
+}
+
+TEST_F(SalePromotionTest, AfterARefreshWithoutAnAnswerTheNextOneIsNotTakenToBeFree) {
+    server().answerOnce(8631, Reply{8635, 0, 60, 2});
+    server().ignore(8633);
+    open(kDiscounts);
+    EXPECT_TRUE(find("Free refreshes: 1/3"));
+    tap(kRefresh);
+    run(16);
+    EXPECT_FALSE(find("Free refreshes: 1/3"));
+    server().answerOnce(8631, Reply{8635, 0, 60, 3});
+    tap(kRefresh);
+    run(0.3f);
+    tap(kRefresh);
+    EXPECT_TRUE(find("mall_11_alert_confirm.png"));
+    EXPECT_EQ(received(8633).size(), 1u);
 }
 
 TEST_F(SalePromotionTest, ALateListChangesNeitherAnotherTabNorTheNextWindow) {
     for (const int request : {8631, 8632}) server().ignore(request);
     const auto window = open(kDiscounts);
-    run(kLongestWaitForOffers);
+    run(15);
     tap(kRefresh);  // of unknown cost
-    run(kLongestWaitForOffers + 1);
+    run(16);
     EXPECT_TRUE(received(8633).empty());
     tap(kForVips);
     const Reply late{8635, 1, i16(1), i8(0), 60, 0};
     receive({late, Reply{8638, i16(0)}});
     EXPECT_TRUE(LoadingPopView::isLoading() && find(text("TXT_CHAT_3_NEWSHOP")));
-    LoadingPopView::hideLoading();
+    run(16);
     window->dismiss();
     server().push(late);
     run(0.3f);

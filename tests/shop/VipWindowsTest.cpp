@@ -101,6 +101,26 @@ TEST_F(VipWindowsTest, ARiseCostsWhatIsShownAlsoBeyond32Bits) {
     EXPECT_FALSE(topPopup<VipUpgradeView>());
 }
 
+TEST_F(VipWindowsTest, AfterARiseWithoutAnAnswerNothingIsPaidBeforeTheServerHasToldTheLevel) {
+    server().ignore(8603);
+    writeTable("Vip.bin", "sid|upLevelExp|lvUpPoint|nextSid", {"1|1120|1|2", "2|1620|1|3"});
+    logIn();
+    becomeVip(1, 50);
+    open<VipUpgradeView>();
+    tap("btn_vip_levelup_nor.png");
+    run(16);
+    server().forgetRequests();
+    open<VipUpgradeView>();
+    EXPECT_FALSE(find("1000"));
+    tap("btn_vip_levelup_nor.png");
+    EXPECT_EQ(sent(8603).size(), 1u);
+    EXPECT_EQ(sent(8606).size(), 0u);
+    becomeVip(2, 50);
+    expectShown({"1500"});
+    tap("btn_vip_levelup_nor.png");
+    EXPECT_EQ(sent(8606).size(), 1u);
+}
+
 TEST_F(VipWindowsTest, TheChosenTimeIsBoughtWithExactlyItsPrice) {
     ownPlayer().diamonds.amount = 300;
     open<VipRechargeView>();

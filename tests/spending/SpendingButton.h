@@ -2,9 +2,11 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <variant>
 #include <vector>
 
+#include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/server/GameServers.h"
 
@@ -22,6 +24,8 @@ struct SpendingButton {
     std::string name;  // letters only
     // Makes the server's player somebody who can, before he is in the game.
     std::function<void(GameServer&)> prepare = [](GameServer&) {};
+    // What it tells him then.
+    std::function<Replies(GameServer&)> greet = [](GameServer&) { return Replies{}; };
     // Opens the window, for the sample player.
     std::function<void()> open;
     // From there to the request: first what has to be chosen, then the button, and last the OK of its question.
@@ -30,6 +34,13 @@ struct SpendingButton {
     // The taps for the next time when the window is still open, where they are others.
     std::vector<Spot> tapsAgain = {};
 };
+
+// Into the field at this point of the window.
+inline void typeAt(Point at, std::string_view words) {
+    TouchDispatcher::shared().begin(0, at);
+    TouchDispatcher::shared().end(0, at);
+    TextField::withKeyboard()->type(words);
+}
 
 class SpendingButtons {
   public:

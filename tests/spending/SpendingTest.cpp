@@ -10,6 +10,7 @@ class SpendingTest : public GameTest, public testing::WithParamInterface<Spendin
     SpendingTest() {
         GetParam().prepare(server());
         logIn();
+        receive(GetParam().greet(server()));
         open();
     }
 

@@ -9,6 +9,7 @@
 #include "sandbox/HallPlaces.h"
 #include "sandbox/checks/Findings.h"
 #include "sandbox/gallery/GamePage.h"
+#include "sandbox/server/social/ServerGuilds.h"
 #include "session/CommonManage.h"
 
 namespace game {
@@ -16,7 +17,7 @@ namespace game {
 namespace {
 
 const GamePage hallPage("hall", [](Scene&, GameServer& server) {
-    server.player.guild = ownPlayer().guildId = 1;
+    server.player.guild = ownPlayer().guildId = ServerGuilds::kSkylarks;
     CommonManage::shared().isFirstHall = false;  // no hint covers it
     tolerate("ui_hall_house.pvr.ccz at 1008");   // the rankings lie under the icons until the town is dragged
     registerScenes();

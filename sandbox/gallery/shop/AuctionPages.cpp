@@ -8,6 +8,8 @@ namespace {
 // With a tap on one of its tabs.
 GamePage auctionPage(std::string name, Point tab) {
     return {std::move(name), [tab](Scene& scene, GameServer& server) {
+                server.player.diamonds = server.player.coupons = server.player.medals = 2'000'000'000;
+                deliver(server, server.player.earn(BuyType::gold, 0));
                 scene.add(make<AuctionCtrl>());
                 tapOnPage(server, tab);
             }};

@@ -21,7 +21,11 @@ const Goods& mallOffer(int item) {
     return *sample::needed(GoodsManage::shared().findGoodsByPropId(item), "an offer of item", item);
 }
 
-const GamePage mallPage("mall", [](Scene& scene, GameServer&) { scene.add(make<MallCtrl>()); });
+const GamePage mallPage("mall", [](Scene& scene, GameServer& server) {
+    server.player.diamonds = server.player.coupons = server.player.medals = 2'000'000'000;
+    deliver(server, server.player.earn(BuyType::gold, 0));
+    scene.add(make<MallCtrl>());
+});
 
 const GamePage mallSalePage("mall: limited sale", [](Scene& scene, GameServer& server) {
     auto& mall = scene.add(make<MallCtrl>());

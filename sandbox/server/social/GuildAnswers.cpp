@@ -44,8 +44,9 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         guilds.all.push_back(
             {.id = id, .name = name, .applicants = {2002, 2009}, .events = {player.name + " founded the guild."}});
         guilds.admit(id, 4);
-        return player.pay(BuyType::gold, 20000) + player.pay(BuyType::point, 200) + Reply{8007, i8(kGuildAgrees)} +
-               guilds.enter();
+        // Each tells what is in the purse then, so they keep their order.
+        const Replies gold = player.pay(BuyType::gold, 20000), diamonds = player.pay(BuyType::point, 200);
+        return gold + diamonds + Reply{8007, i8(kGuildAgrees)} + guilds.enter();
     });
     server.answer(8012, [&](Request& in) -> Replies {
         constexpr int kHasApplied = 19;
@@ -82,6 +83,7 @@ class MemberAnswers {
     MemberAnswers(ServerPlayer& player, ServerGuilds& guilds, ServerGuild& guild)
         : mPlayer(player), mGuilds(guilds), mGuild(guild) {}
 
+    Replies guild(Request&) { return refresh(); }
     Replies members(Request&) { return Reply{8048, mGuilds.members(mGuild)}; }
     Replies applicants(Request&) { return mGuilds.applicants(mGuild); }
     Replies introduce(Request& in) {
@@ -207,11 +209,11 @@ const GameAnswers guildAnswers([](GameServer& server) {
     answerOutsiders(server, *server.guilds);
     using A = MemberAnswers;
     constexpr std::pair<int, Replies (A::*)(Request&)> kActions[] = {
-        {8008, &A::introduce}, {8010, &A::declare},    {8015, &A::invite},       {8021, &A::quit},
-        {8023, &A::expel},     {8026, &A::move},       {8032, &A::resign},       {8037, &A::applicants},
-        {8039, &A::namePost},  {8041, &A::donate},     {8047, &A::members},      {8050, &A::handOver},
-        {8053, &A::levelUp},   {8055, &A::buy},        {8058, &A::enlist},       {8060, &A::shares},
-        {8062, &A::share},     {8063, &A::activities}, {8065, &A::startActivity}};
+        {8035, &A::guild},      {8008, &A::introduce}, {8010, &A::declare},    {8015, &A::invite},
+        {8021, &A::quit},       {8023, &A::expel},     {8026, &A::move},       {8032, &A::resign},
+        {8037, &A::applicants}, {8039, &A::namePost},  {8041, &A::donate},     {8047, &A::members},
+        {8050, &A::handOver},   {8053, &A::levelUp},   {8055, &A::buy},        {8058, &A::enlist},
+        {8060, &A::shares},     {8062, &A::share},     {8063, &A::activities}, {8065, &A::startActivity}};
     for (const auto& action : kActions) {
         server.answer(action.first, [&server, act = action.second](Request& in) {
             ServerGuild* guild = server.guilds->own();

@@ -4,6 +4,7 @@
 #include <initializer_list>
 #include <iterator>
 
+#include "bag/PackManage.h"
 #include "core/TableText.h"
 #include "core/network/SendablePack.h"
 #include "items/model/Equipment.h"
@@ -37,15 +38,21 @@ bool areTriedOnInOnePlace(const Goods& one, const Goods& other) {
 
 }  // namespace
 
-GoodsManage::GoodsManage() : Keeper(kQueue, Polling{.posts = false}) {
+GoodsManage::GoodsManage()
+    : Keeper(kQueue, Polling{.posts = false}),
+      mCartOrder(make<PendingRequest>(PackManage::kBought, PackManage::kGiven)) {
     on<&GoodsManage::readSaleGoods>(8558);
     for (Goods& goods : Goods::loadFromFile("Goods.bin")) {
         (goods.isHotgoods ? mHotGoods : mTableGoods).push_back(std::move(goods));
     }
+    observe<&GoodsManage::hearBag>(PackManage::kQueue);
+    observe<&GoodsManage::hearEnd>(PendingRequest::kEnded);
 }
 
-void GoodsManage::requestSaleGoods() {
+const Ref<PendingRequest>& GoodsManage::requestSaleGoods() {
+    mSaleRequest->begin();
     SendablePack(8500, 8557).send();
+    return mSaleRequest;
 }
 
 void GoodsManage::readSaleGoods(PackageUnit& in) {
@@ -110,6 +117,47 @@ void GoodsManage::addGoodsIntoShoppingCar(const Goods& goods) {
     } else {
         cart.push_back(goods);
     }
+}
+
+bool GoodsManage::beginCartOrder() {
+    if (cart.empty() || !mCartOrder->begin()) return false;
+    mOrdered = cart;
+    return true;
+}
+
+void GoodsManage::buyCart() {
+    if (beginCartOrder()) PackManage::shared().sendBuyGoods(cart);
+}
+
+void GoodsManage::giveCart(int receiver, std::string_view name, std::string_view message) {
+    if (beginCartOrder()) PackManage::shared().sendGiftGoods(cart, receiver, name, message);
+}
+
+bool GoodsManage::give(const Goods& offer, int receiver, std::string_view name, std::string_view message) {
+    auto& present = mPresents[offer.sid];
+    if (!present) present = make<PendingRequest>(PackManage::kGiven);
+    if (!present->begin()) return false;
+    PackManage::shared().sendGiftGoods({offer}, receiver, name, message);
+    return true;
+}
+
+// What was put in since the order stays.
+void GoodsManage::hearBag() {
+    const PackManage& bag = PackManage::shared();
+    const bool isAnswer = bag.lastCommand() == PackManage::kBought || bag.lastCommand() == PackManage::kGiven;
+    if (!isAnswer || mOrdered.empty()) return;
+    const auto ordered = std::exchange(mOrdered, {});
+    if (bag.result() != PackManage::kSuccess) return;
+    for (const Goods& sold : ordered) {
+        const auto entry = std::ranges::find(cart, sold.sid, &Goods::sid);
+        if (entry != cart.end()) cart.erase(entry);
+    }
+    post(kCartSold);
+}
+
+// An answer is read at once. After a refusal by a mere message the next one is to another purchase.
+void GoodsManage::hearEnd(Object* request) {
+    if (request == mCartOrder.get() && !mCartOrder->wasSilent()) scheduleOnce<&GoodsManage::forgetOrder>();
 }
 
 // The last one of this offer that is not full; null when there is none.

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string_view>
 #include <vector>
 
 #include "bag/buying/Goods.h"
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -17,7 +19,8 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
 
     GoodsManage();
 
-    void requestSaleGoods();
+    // The player may be shown that he waits for the list.
+    const Ref<PendingRequest>& requestSaleGoods();
 
     // Each of the two replaces the result of the one before.
     const std::vector<Goods>& filterGoods(GoodsShowLabel superLabel, GoodsShowLabel subLabel, int sex);
@@ -37,12 +40,28 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
     // Onto an entry that has room for it, else as a new one. What is tried on replaces what was tried on in its place.
     void addGoodsIntoShoppingCar(const Goods& goods);
     std::vector<Goods> cart;
-    bool isCartOrdered = false;  // it was sent to be bought or given, and has not been emptied since
+    // All that is in it. Nothing is sent while an earlier order of it is pending. It keeps what it holds until the
+    // server agrees, whether or not its window is still open then.
+    void buyCart();
+    void giveCart(int receiver, std::string_view name, std::string_view message);
+    bool isCartOrdered() const { return mCartOrder->isPending(); }
+    // Posted when it has been bought or given.
+    static constexpr const char* kCartSold = "shoppingCarSold";
+
+    // A single offer. False, and nothing is sent, while the last present of it is pending.
+    bool give(const Goods& offer, int receiver, std::string_view name, std::string_view message);
 
   private:
     void readSaleGoods(PackageUnit& in);
     Goods* findCartEntryFor(const Goods& goods);
+    bool beginCartOrder();
+    void hearBag();
+    void hearEnd(Object* request);
+    void forgetOrder() { mOrdered.clear(); }
 
+    const Ref<PendingRequest> mSaleRequest = make<PendingRequest>(8558), mCartOrder;
+    std::vector<Goods> mOrdered;                   // with the cart, as long as an answer may be to it
+    std::map<int, Ref<PendingRequest>> mPresents;  // by the offer's sid
     std::vector<Goods> mTableGoods, mHotGoods, mSaleGoods, mFilterResult;
 };
 

@@ -7,10 +7,12 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 
 namespace game {
 
-MoneyLabel::MoneyLabel(BuyType currency, TextStyle style) : Label({}, std::move(style)), mCurrency(currency) {
+MoneyLabel::MoneyLabel(BuyType currency, TextStyle style, float room)
+    : Label({}, std::move(style)), mCurrency(currency), mRoom(room) {
     showAmount();
     observe<&MoneyLabel::hearCommon>("commonRecvBuffer");
 }
@@ -21,15 +23,18 @@ void MoneyLabel::hearCommon() {
 
 void MoneyLabel::showAmount() {
     setText(std::to_string(mCurrency == BuyType::gold ? ownPlayer().gold.amount : Wallet::balance(mCurrency)));
+    if (mRoom > 0) shrinkToWidth(*this, mRoom);
 }
 
 Ref<Node> moneyLine(std::initializer_list<BuyType> currencies, Point step, const TextStyle& style) {
+    constexpr float kFromIcon = 25;
     const ResPath images("UI/Pack");
     auto line = make<Node>();
     Point at;
     for (const BuyType currency : currencies) {
         line->add(make<Sprite>(coinIcon(currency)), {.at = at}).setScale(0.5f);
-        line->add(make<MoneyLabel>(currency, style), {.at = at + Point{25, 0}, .anchor = {0, 0.5f}});
+        line->add(make<MoneyLabel>(currency, style, step.x - 2 * kFromIcon),
+                  {.at = at + Point{kFromIcon, 0}, .anchor = {0, 0.5f}});
         at = at + step;
     }
     return line;

@@ -12,13 +12,15 @@ class Menu;
 // What the own player has of gold, gift coupons, medals or diamonds. It follows the server's news by itself.
 class MoneyLabel : public Label {
   public:
-    explicit MoneyLabel(BuyType currency, TextStyle style = {});
+    // An amount that is wider than its room is made smaller; 0 is any.
+    explicit MoneyLabel(BuyType currency, TextStyle style = {}, float room = 0);
 
   private:
     void hearCommon();
     void showAmount();
 
     BuyType mCurrency;
+    float mRoom;
 };
 
 // Several of them, each behind its icon. The first icon's centre is the node's position, the others follow by the step.

@@ -69,7 +69,6 @@ class BuffActivityRow : public Node {
   private:
     void showIdle() {
         mTime->setText(inTwoDigits(mConfig.duration) + ": 00");
-        showUses(mConfig.canUseTimes);
         mStart->setEnabled(true);
     }
     void showUses(int uses) {
@@ -77,10 +76,12 @@ class BuffActivityRow : public Node {
                                                               : std::to_string(uses));
     }
     void start() {
-        if (UnionManage::shared().myUnion().wealth <= mConfig.needWealth) {
+        auto& guilds = UnionManage::shared();
+        if (guilds.isPending(UnionManage::kActivities, mConfig.sid)) return;
+        if (guilds.myUnion().wealth <= mConfig.needWealth) {
             return PopHintBaseView::showMessage(text("TXT_TREA_UNION_GOLD_NOT_OPEN"));
         }
-        SendablePack(8000, 8065).writeShort(mConfig.sid).send();
+        guilds.startActivity(mConfig.sid);
     }
 
     BuffActivityConfig mConfig;
@@ -90,11 +91,11 @@ class BuffActivityRow : public Node {
 };
 
 BuffActivityManageView::BuffActivityManageView()
-    : QueueKeeper(
-          kActivityQueue, {.interval = 0.5f, .posts = false},
-          PopupFrame{
-              .picture = "bg_buffmange.png", .closeButton = "btn_back_small_nor.png", .folders = {kUnionImages}}) {
-    const ResPath images(kUnionImages, "UI/Icon");
+    : QueueKeeper(kActivityQueue, {.interval = 0.5f, .posts = false},
+                  PopupFrame{.picture = "bg_buffmange.png",
+                             .closeButton = "btn_back_small_nor.png",
+                             .folders = {"UI/Common", kUnionImages, "UI/Icon"}}) {
+    const ResPath pictures = images();
     const auto configs = BuffActivityConfig::loadFromFile("UnionActivity.bin");
     const bool isChairman = UnionManage::shared().myUnion().heroName == ownPlayer().name;
     auto& scroll = content().add(make<ScrollView>(kActivityList), {.at = {20, 20}});
@@ -107,7 +108,7 @@ BuffActivityManageView::BuffActivityManageView()
     }
     scroll.setOffset(scroll.start());
 
-    on<&BuffActivityManageView::readRunning>(8064);
+    on<&BuffActivityManageView::readRunning>(UnionManage::kActivities);
     // What came while no such popup was open tells of times that have passed since.
     NetWork::shared().deleteAllUnitForBuf(kActivityQueue);
     SendablePack(8000, 8063).send();

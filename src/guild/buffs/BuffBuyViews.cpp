@@ -28,10 +28,11 @@ bool canPayInGuild(BuyType currency, std::int64_t price) {
 
 }  // namespace
 
-BuffBuyAllView::BuffBuyAllView() : FramedPopup(unionFrame({620, 590}, "TXT_MENU_DUIHUAN")) {
+BuffBuyAllView::BuffBuyAllView()
+    : FramedPopup(unionFrame({620, 590}, "TXT_MENU_DUIHUAN")), mLevel(UnionManage::shared().myUnion().level) {
     const ResPath images(kUnionImages, "UI/Mall", "UI/Icon");
     const auto& guilds = UnionManage::shared();
-    const UnionLevel& level = guilds.unionLevelArray()[guilds.myUnion().level];
+    const UnionLevel& level = guilds.unionLevelArray()[mLevel];
     mDiscount = level.discount;
     reloadBuffs();
 
@@ -54,7 +55,7 @@ void BuffBuyAllView::reloadBuffs() {
     constexpr Size kCell{80, 80}, kPitch{168, 90};
     addPanel(content(), "shadow_background.png", {{40, 222}, {540, 294}});
     const auto& guilds = UnionManage::shared();
-    auto buffs = guilds.getGoodsBeforelevel(guilds.myUnion().level, UnionGoods::kBuff);
+    auto buffs = guilds.getGoodsBeforelevel(mLevel, UnionGoods::kBuff);
     std::erase_if(buffs, [](const UnionGoods& goods) { return !goods.onekeyExchange; });
     if (buffs.empty()) return;
 
@@ -88,8 +89,14 @@ std::int64_t BuffBuyAllView::cost() const {
 }
 
 void BuffBuyAllView::exchange() {
+    auto& guilds = UnionManage::shared();
+    if (guilds.isPending(UnionManage::kBought, UnionManage::kAllBuffs)) return;
+    if (guilds.myUnion().level != mLevel) {
+        dismiss();
+        return make<BuffBuyAllView>()->show();  // with the price that they have now
+    }
     if (!canPayInGuild(BuyType::contribution, cost())) return;
-    UnionManage::shared().sendBuyAllBuffs(mDays);
+    guilds.sendBuyAllBuffs(mDays);
     dismiss();
 }
 
@@ -108,9 +115,11 @@ BuffBuySingleView::BuffBuySingleView(const UnionGoods& goods)
 }
 
 void BuffBuySingleView::exchange() {
+    auto& guilds = UnionManage::shared();
     const UnionGoods& goods = mItem->goods();
+    if (guilds.isPending(UnionManage::kBought, goods.sid)) return;
     if (!canPayInGuild(goods.buyType, goods.getTotalPrice())) return;
-    UnionManage::shared().sendBuyUnionGoods(goods);
+    guilds.sendBuyUnionGoods(goods);
     dismiss();
 }
 

@@ -21,6 +21,7 @@ class BuffBuyAllView : public FramedPopup {
     std::int64_t cost() const;
     void exchange();
 
+    const int mLevel;  // of the guild, by which they are chosen and priced
     int mDays = 1;
     std::int64_t mPriceOfDay = 0;
     float mDiscount = 1;

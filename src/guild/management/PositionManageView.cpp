@@ -69,7 +69,11 @@ PositionPopView::PositionPopView(std::string_view name, int position)
     const ResPath images(kUnionImages);
     auto& box = content().add(make<EditBox>("com_editbox_bg.png", Size{420, 44}), {.at = {230, 106}});
     box.setText(name);
-    box.setRule([](std::string_view typed) { return atMostBytes(kLongestName)(capitalized(typed)); });
+    // Capitals are how it is typed: the letters that are there stay as they are.
+    box.setRule([&box](std::string_view typed) {
+        const auto kept = std::min(typed.size(), box.text().size());
+        return atMostBytes(kLongestName)(std::string(typed.substr(0, kept)) + capitalized(typed.substr(kept)));
+    });
     addButton(confirmButton(), {.at = {230, 44}}, slot(this, [this, &box, position] {
                   UnionManage::shared().sendAlterPositionName(position, box.text());
                   dismiss();

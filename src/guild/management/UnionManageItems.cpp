@@ -17,6 +17,7 @@ namespace game {
 namespace {
 
 void askAboutWar(UnionManage& guilds) {
+    if (guilds.isPending(UnionManage::kPartakeState)) return;
     const int needed = unionSwitch("unionWarNeedWealth");
     if (!hasUnionRight(UnionRight::enlistForWar))
         return PopHintBaseView::showMessage(text("TXT_UNION_HUIZHAN_YOUHUA4"));
@@ -30,6 +31,8 @@ void askAboutWar(UnionManage& guilds) {
 }
 
 void askAboutLevelUp(UnionManage& guilds) {
+    if (guilds.isPending(UnionManage::kLevelRaised)) return;
+    if (!guilds.knowsLevel()) return guilds.sendGetMyUnion();
     if (!hasUnionRight(UnionRight::levelUp)) return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_LEVEL_UP"));
     const UnionLevel* level = guilds.getUnionLevelByLevel(guilds.myUnion().level);
     if (!level) return;
@@ -37,9 +40,10 @@ void askAboutLevelUp(UnionManage& guilds) {
         return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_LEVEL_HIGHEST"));
     }
     AlertView::ask(fill(text("TXT_UNION_GUILD_LEVEL_UP_TIPS"), {{"/d", level->upLevelNeedWealth}}),
-                   slot(&guilds, [&guilds] {
+                   slot(&guilds, [&guilds, asked = level->upLevelNeedWealth] {
                        const Union& guild = guilds.myUnion();
-                       if (guild.wealth >= guild.getUpLevelNeedWealth()) return guilds.sendUnionLevelUp();
+                       if (guild.getUpLevelNeedWealth() != asked) return askAboutLevelUp(guilds);
+                       if (guild.wealth >= asked) return guilds.sendUnionLevelUp();
                        PopHintBaseView::showMessage(text("TXT_UNION_GUILD_WEALTH_NOT"));
                    }));
 }

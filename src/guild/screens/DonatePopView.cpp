@@ -43,12 +43,13 @@ void DonatePopView::showGains() {
 }
 
 void DonatePopView::donate() {
+    auto& guilds = UnionManage::shared();
     const int amount = toInt(mAmount->text());
-    if (amount < 1) return;
+    if (amount < 1 || guilds.isPending(UnionManage::kDonated)) return;
     if (amount > Wallet::balance(BuyType::point)) {
         return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
     }
-    UnionManage::shared().sendDonate(amount);
+    guilds.sendDonate(amount);
     dismiss();
 }
 

@@ -64,7 +64,7 @@ void GameUnion::addButtons() {
 
 void GameUnion::showMembership() {
     const ResPath images(kUnionImages);
-    const bool isMember = ownPlayer().guildId != 0;
+    const bool isMember = ownPlayer().guildId > 0;
     mMembership->removeChildren();
     mMembership->addItem(isMember ? "btn_myunion_nor.png" : "btn_createunion_nor.png", {.at = {130, 134}},
                          slot<&GameUnion::openOwnGuild>(this));
@@ -83,7 +83,7 @@ void GameUnion::fillRow(TableCell& cell) {
 }
 
 void GameUnion::unionResponds(int command) {
-    constexpr int kFounded = 8007, kApplied = 8013;
+    constexpr int kFounded = UnionManage::kFounded, kApplied = 8013;
     constexpr ResultHint kHints[] = {{kFounded, 4, "TXT_UNION_NAMEWRONG"},
                                      {kFounded, 7, "TXT_UNION_NAMEEXIST"},
                                      {kFounded, 8, "TXT_PACKAGE_TIPS_LEVEL_NOT_MATCH"},
@@ -143,8 +143,8 @@ void GameUnion::join() {
 }
 
 void GameUnion::openOwnGuild() {
-    if (ownPlayer().guildId != 0) return switchScene();
-    make<CreateUnionView>()->show();
+    if (ownPlayer().guildId > 0) return switchScene();
+    if (!UnionManage::shared().isPending(UnionManage::kFounded)) make<CreateUnionView>()->show();
 }
 
 void GameUnion::switchScene() {

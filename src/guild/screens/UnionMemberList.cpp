@@ -5,7 +5,6 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Colors.h"
 #include "core/Texts.h"
-#include "engine/scene/Stage.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionContextMenu.h"
 #include "ui/text/SpriteText.h"
@@ -57,8 +56,9 @@ void UnionMemberList::openMenu(TableCell& cell) {
     if (member.playerId == ownPlayer().uid) return;
     const auto menu = make<UnionContextMenu>(member);
     const Point corner = cell.toWindow({260, cell.size().height / 2});
-    Stage::shared().scene()->add(
-        menu, {.at = {corner.x, std::max(kLowest, corner.y - menu->size().height)}, .anchor = {0, 0}, .order = 1});
+    const Point at{corner.x, std::max(kLowest, corner.y - menu->size().height)};
+    // Over the whole screen of the guild, but under its popups.
+    parent()->add(menu, {.at = parent()->fromWindow(at), .anchor = {0, 0}, .order = 2});
 }
 
 }  // namespace game

@@ -57,6 +57,7 @@ void UnionNotice::beginEditing() {
 }
 
 void UnionNotice::confirm() {
+    if (mField->text().empty()) return cancel();  // a guild cannot have an empty one
     setEditing(false);
     if (mField->text() != mSaved) mOnChanged(mField->text());
 }

@@ -13,7 +13,7 @@
 namespace game {
 
 UnionWealthView::UnionWealthView() : FramedPopup({.picture = "union_wealth_bg.png", .folders = {kUnionImages}}) {
-    const ResPath images(kUnionImages);
+    const ResPath pictures = images();
     content().add(positionNames());
     mHighlight = &content().add(make<Sprite>("union_highlight.png"), {.at = positionRowAt(0), .order = 100});
     mValue = &content().add(make<Label>("", TextStyle{.size = 24}), {.at = {374, 280}});

@@ -101,11 +101,13 @@ void DepositBoxAndPackView::flyAcross(PackGrid& from, int index) {
 }
 
 bool DepositBoxAndPackView::transfer(PackGrid& from, int index, PackGrid& to, int cell) {
-    if (!to.isFree(cell)) return false;
+    auto& bag = PackManage::shared();
+    const PackType pack = from.cells().pack(), toPack = to.cells().pack();
+    if (!to.isFree(cell) || bag.isBeingSorted(pack) || bag.isBeingSorted(toPack)) return false;
     GoodsView& icon = *from.cells().icon(index);
-    mTransfers.push_back({icon.heldSlot(), to.cells().pack(), cell});
+    mTransfers.push_back({icon.heldSlot(), toPack, cell});
     to.cells().put(icon, cell);
-    PackManage::shared().sendMoveProp(from.cells().pack(), index, to.cells().pack(), cell);
+    bag.sendMoveProp(pack, index, toPack, cell);
     return true;
 }
 

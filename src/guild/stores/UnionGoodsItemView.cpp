@@ -56,7 +56,7 @@ void UnionGoodsItemView::addCounter(Menu& menu) {
         menu.addItem("btn_decrease_small_nor.png", {.at = {318, 44}}, step(-1));
         menu.addItem("btn_add_small_nor.png", {.at = {462, 44}}, step(1));
     }
-    setCurrentNum(mGoods.count);
+    setCurrentNum(mGoods.increaseNumber);
 }
 
 void UnionGoodsItemView::showDropList(bool isShown) {

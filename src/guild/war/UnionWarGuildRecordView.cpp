@@ -23,17 +23,21 @@ UnionWarGuildRecordView::UnionWarGuildRecordView()
     mTable = &frame.add(make<TableView>(Size{480, 380}, 46, slot<&UnionWarGuildRecordView::fillRow>(this)),
                         {.at = {240, 20}, .anchor = {0.5f, 0}});
     mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = {240, 242.5f}});
-    mWaiting->startAnimating();
 
     UnionWarRoom::shared().handOver(UnionWarRoom::kRanking, slot<&UnionWarGuildRecordView::readRanking>(this));
-    SendablePack(8700, 8711).send();
+    mRequest->send(SendablePack(8700, 8711));
+    showWaiting();
+    observe<&UnionWarGuildRecordView::showWaiting>(PendingRequest::kEnded);
+}
+
+void UnionWarGuildRecordView::showWaiting() {
+    mRequest->isAwaited() ? mWaiting->startAnimating() : mWaiting->stopAnimating();
 }
 
 void UnionWarGuildRecordView::readRanking(PackageUnit& in) {
     const auto records = readList(in, in.readSignedShort(), RecordPlayer::readRanked);
     mRecords.insert(mRecords.end(), records.begin(), records.end());
     mTable->reload(mRecords.size());
-    mWaiting->stopAnimating();
 }
 
 void UnionWarGuildRecordView::fillRow(TableCell& cell) {

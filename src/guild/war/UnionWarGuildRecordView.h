@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "guild/war/RecordPlayer.h"
 #include "ui/popups/FramedPopup.h"
 
@@ -19,7 +20,9 @@ class UnionWarGuildRecordView : public FramedPopup {
   private:
     void readRanking(PackageUnit& in);
     void fillRow(TableCell& cell);
+    void showWaiting();
 
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(8712);
     std::vector<RecordPlayer> mRecords;
     TableView* mTable;
     CCActivityIndicatorEx* mWaiting;

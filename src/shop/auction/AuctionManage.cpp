@@ -6,6 +6,7 @@
 #include <cmath>
 #include <tuple>
 
+#include "bag/PackManage.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/network/SendablePack.h"
@@ -61,7 +62,9 @@ int AuctionProp::nextBid() const {
     return static_cast<int>(std::min<std::int64_t>(std::max(currentPrice, 0) * parts / kParts + 1, flatlyPrice));
 }
 
-AuctionManage::AuctionManage() : Keeper(kQueue, {.takesAll = true}) {
+AuctionManage::AuctionManage()
+    : Keeper(kQueue, {.takesAll = true}),
+      mPutUp(make<PendingRequest>(8809, PackManage::kItemPack, PackManage::kEquipmentPack)) {
     on<&AuctionManage::readShelf>(kShelfReply);
     on<&AuctionManage::readSales>(kSalesReply);
     on<&AuctionManage::readBids>(kBidsReply);
@@ -78,18 +81,24 @@ const AuctionProps& AuctionManage::search(std::string_view piece, AuctionShelfTy
 void AuctionManage::reset() {
     mShelves = {};
     mBids = mSales = mSearchResult = {};
+    mListsRead = mListsAskedFor;
 }
 
 // ---- requests
 
+void AuctionManage::askForList(const SendablePack& request) {
+    ++mListsAskedFor;
+    request.send();
+}
+
 void AuctionManage::sendGetAuctionList(AuctionShelfType shelf) {
-    SendablePack(kAuctionModule, 8801).writeByte(static_cast<int>(shelf)).send();
+    askForList(SendablePack(kAuctionModule, 8801).writeByte(static_cast<int>(shelf)));
 }
 void AuctionManage::sendGetSaleAuctionList() {
-    SendablePack(kAuctionModule, 8803).send();
+    askForList(SendablePack(kAuctionModule, 8803));
 }
 void AuctionManage::sendGetBidAuctionList() {
-    SendablePack(kAuctionModule, 8805).send();
+    askForList(SendablePack(kAuctionModule, 8805));
 }
 
 void AuctionManage::sendGetAuctionProp(const AuctionProp& lot) {
@@ -99,29 +108,49 @@ void AuctionManage::sendGetAuctionProp(const AuctionProp& lot) {
 void AuctionManage::sendAuctionProp(const PackageProp& held, int basePrice, int flatlyPrice) {
     SendablePack request(kAuctionModule, 8809);
     request.writeByte(static_cast<int>(held.pack)).writeShort(held.position).writeShort(held.prop->count);
-    request.writeInt(basePrice).writeInt(flatlyPrice).send();
+    mPutUp->send(request.writeInt(basePrice).writeInt(flatlyPrice));
 }
 
 void AuctionManage::sendCancelAuctionProp(int auctionId) {
-    SendablePack(kAuctionModule, 8810).writeInt(auctionId).send();
+    sendChange(auctionId, SendablePack(kAuctionModule, 8810).writeInt(auctionId));
 }
+
 void AuctionManage::sendBidProp(const AuctionProp& lot, int price) {
-    requestForLot(8811, lot).writeInt(price).send();
+    sendChange(lot.auctionId, requestForLot(8811, lot).writeInt(price));
+}
+
+void AuctionManage::sendChange(int auctionId, const SendablePack& request) {
+    auto& [pending, firstList] = mChanges[auctionId];
+    if (!pending) pending = make<PendingRequest>(8810, 8811);
+    if (pending->send(request)) firstList = mListsAskedFor + 1;
+}
+
+bool AuctionManage::isChanging(const AuctionProp& lot) const {
+    const auto change = mChanges.find(lot.auctionId);
+    return change != mChanges.end() && change->second.request->isPending();
 }
 
 // ---- replies
 
+void AuctionManage::countList() {
+    mListsRead = std::min(mListsRead + 1, mListsAskedFor);
+    std::erase_if(mChanges, [this](const auto& change) { return change.second.firstList <= mListsRead; });
+}
+
 void AuctionManage::readShelf(PackageUnit& in) {
+    countList();
     const auto shelf = static_cast<std::size_t>(in.readByte());
     if (shelf >= mShelves.size()) return gameLog.error("the auction house has no shelf {}", shelf);
     mShelves[shelf] = readLots(in, in.readInt());
 }
 
 void AuctionManage::readSales(PackageUnit& in) {
+    countList();
     mSales = readLots(in, in.readSignedByte());
 }
 
 void AuctionManage::readBids(PackageUnit& in) {
+    countList();
     mBids = readLots(in, in.readInt());
 }
 

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "items/model/PackageProp.h"
 
@@ -71,18 +73,32 @@ class AuctionManage : public Keeper<AuctionManage, QueueKeeper<>> {
     void sendGetBidAuctionList();
     // Its answer changes no list.
     void sendGetAuctionProp(const AuctionProp& lot);
-    // The whole stack.
+    // The whole stack. Nothing until the bag has changed by the one before.
     void sendAuctionProp(const PackageProp& held, int basePrice, int flatlyPrice);
+    // Nothing while the lot is changing.
     void sendCancelAuctionProp(int auctionId);
     void sendBidProp(const AuctionProp& lot, int price);
+    // From a bid or a withdrawal to the first list that shows what came of it.
+    bool isChanging(const AuctionProp& lot) const;
 
   private:
+    struct Change {
+        Ref<PendingRequest> request;
+        int firstList = 0;  // that was asked for after it
+    };
+
     void readShelf(PackageUnit& in);
     void readSales(PackageUnit& in);
     void readBids(PackageUnit& in);
+    void askForList(const SendablePack& request);
+    void countList();
+    void sendChange(int auctionId, const SendablePack& request);
 
     std::array<AuctionProps, static_cast<std::size_t>(AuctionShelfType::other) + 1> mShelves;
     AuctionProps mBids, mSales, mSearchResult;
+    const Ref<PendingRequest> mPutUp;
+    std::map<int, Change> mChanges;  // by the lot's id
+    int mListsAskedFor = 0, mListsRead = 0;
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "shop/gifts/ConsumeBaseView.h"
 
-#include "core/SearchPaths.h"
 #include "engine/input/Menu.h"
 #include "engine/input/ScrollView.h"
 #include "ui/lists/PageScrollLayer.h"
@@ -21,7 +20,6 @@ ConsumeBaseView::ConsumeBaseView(std::vector<Ref<GiftsItem>> items)
     mPages.onPageChanged(slot<&ConsumeBaseView::onPageChanged>(this));
 
     // And the arrows before the pages, which a touch would send back from a turn that has just begun.
-    const ResPath images("UI/Consume");
     auto& arrows = add(make<Menu>(kDropDownTouches));
     mLeft = &arrows.addItem("btn_consume_left_nor.png", {.at = {0, 250}, .anchor = {0, 0.5f}},
                             slot<&PageScrollLayer::scroll2PrePage>(&mPages));

@@ -51,9 +51,12 @@ void advanceGiftGuide() {
 }  // namespace
 
 ConsumeCtrl::ConsumeCtrl(CsmType tab)
-    : FramedPopup({.size = {940, 590}, .picture = "bg_ellipse_11.png", .closeButton = "ic_back_big_nor_2.png"}),
+    : FramedPopup({.size = {940, 590},
+                   .picture = "bg_ellipse_11.png",
+                   .closeButton = "ic_back_big_nor_2.png",
+                   .folders = {"UI/Consume", "UI/Icon"}}),
       mTab(tab) {
-    const ResPath images("UI/Common", "UI/Consume");
+    const ResPath pictures = images();
     addPanel(content(), "bg_ellipse_12.png", {10, 10, 920, 505});
     auto& tabs = content().add(make<MutexButtonGroup>(slot<&ConsumeCtrl::selectTab>(this)), {.at = {25, 515}});
     int number = 0;
@@ -81,6 +84,7 @@ void ConsumeCtrl::selectTab(int tab) {
 }
 
 void ConsumeCtrl::createCsmGiftsView() {
+    const ResPath pictures = images();
     mViews[mTab] = &content().add(make<ConsumeBaseView>(giftPagesOf(mTab)), {.at = {15, 5}});
     if (mTab == CsmType::level) advanceGiftGuide();
 }

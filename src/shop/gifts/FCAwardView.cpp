@@ -32,7 +32,7 @@ std::vector<AwardProp> firstChargeAwards() {
 
 FCAwardView::FCAwardView() : FramedPopup({.picture = "bg_award_view.png", .closeButton = {}, .folders = {"UI/Vip"}}) {
     constexpr Point kRecharge{435, 44};
-    const ResPath images("UI/Common", "UI/Vip");
+    const ResPath pictures = images();
     addButton("ic_back_big_nor.png", {.at = {792, 542}}, slot<&FCAwardView::dismiss>(this));
     addButton("btn_recharge_immediately.png", {.at = kRecharge}, slot<&FCAwardView::recharge>(this))
         .setVisible(ChargeManager::isOpenCharge());

@@ -5,7 +5,6 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
 #include "bag/details/AwardCell.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
@@ -24,7 +23,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kGiftPictures = "UI/Consume";
 constexpr Point kTakeButtonPlace{760, 70};
 constexpr Color kGiftHeadingColor{255, 214, 90};
 
@@ -45,7 +43,6 @@ const MonthCardPropRow& monthCardOnSale() {
 }  // namespace
 
 GiftsItem::GiftsItem(int sid, int worth) : mSid(sid), mMenu(&add(make<Menu>(), {.order = 1})) {
-    const ResPath images(kGiftPictures);
     setSize(kSize);
     add(make<Sprite>("consume_recharge_role.png"), {.at = {800, 400}});
     add(make<Sprite>("consume_goods_bg.png"), {.at = {455, 203}});
@@ -85,7 +82,6 @@ void EarnedGiftsItem::take() {
 
 ConsumeGiftsItem::ConsumeGiftsItem(const ConsumeGifts& gift, EItemType type)
     : EarnedGiftsItem(gift.sid, gift.value), mType(type), mAmount(gift.amount) {
-    const ResPath images(kGiftPictures);
     addHeading();
     addBubble(gift.description, 275);
     mProgress = &add(make<ProgressView>("consume_progress_bg.png", "consume_progress_bar.png", TextStyle{.size = 22}),
@@ -122,7 +118,6 @@ void ConsumeGiftsItem::updateState(bool claimable) {
 
 LevelGiftsItem::LevelGiftsItem(const LevelGifts& gift)
     : EarnedGiftsItem(gift.sid, gift.costPrice), mLevel(gift.level), mSalePrice(gift.salePrice) {
-    const ResPath images(kGiftPictures, "UI/Icon");
     add(make<Sprite>("consume_gifts_bg.png"), {.at = {110, 440}});
     add(make<Sprite>(gift.icon), {.at = {110, 440}});
     add(make<Label>(gift.name, TextStyle{.size = 22, .color = kGiftHeadingColor, .box = {200, 0}}),
@@ -148,7 +143,6 @@ void LevelGiftsItem::take() {
 MonthGiftsItem::MonthGiftsItem() : MonthGiftsItem(monthCardOnSale()) {}
 
 MonthGiftsItem::MonthGiftsItem(const MonthCardPropRow& card) : GiftsItem(0, card.referencePrice) {
-    const ResPath images(kGiftPictures);
     const MonthCardInfo& own = MonthCardInfo::shared();
     add(make<Sprite>("consume_monthcard_icon.png"), {.at = {120, 420}});
     addBubble(text("TXT_VIP_YUEKA_01"), 480);

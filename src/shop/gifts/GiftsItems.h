@@ -17,7 +17,7 @@ struct LevelGifts;
 struct Looks;
 struct MonthCardPropRow;
 
-// One page of the gifts window: a gift, what is in it and the button that takes it.
+// One page of the gifts window, which finds its pictures: a gift, what is in it and the button that takes it.
 class GiftsItem : public Node {
   public:
     static constexpr Size kSize{910, 580};

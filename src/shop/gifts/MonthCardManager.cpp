@@ -19,7 +19,7 @@ void MonthCardManager::sendGetTodayRewardRecord() {
 }
 
 void MonthCardManager::sendGetTodayReward() {
-    SendablePack(5000, 5098).writeInt(MonthCardInfo::shared().cardId).send();
+    mClaim->send(SendablePack(5000, 5098).writeInt(MonthCardInfo::shared().cardId));
 }
 
 void MonthCardManager::parseTodayRewardRecord(PackageUnit& in) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -31,6 +32,8 @@ class MonthCardManager : public Keeper<MonthCardManager, QueueKeeper<>> {
   private:
     void parseTodayRewardRecord(PackageUnit& in);
     void parseGetRewardResult(PackageUnit& in);
+
+    const Ref<PendingRequest> mClaim = make<PendingRequest>(5099);
 };
 
 }  // namespace game

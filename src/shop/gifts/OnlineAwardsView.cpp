@@ -8,7 +8,7 @@ namespace game {
 
 OnlineAwardsView::OnlineAwardsView()
     : FramedPopup({.picture = "chest_bg.png", .closeButton = {}, .folders = {"UI/Vip"}}) {
-    const ResPath images("UI/Common", "UI/Vip");
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     addButton("btn_back_normal_nor.png", {.at = {width - 15, height - 83}, .anchor = {1, 1}},
               slot<&OnlineAwardsView::dismiss>(this));

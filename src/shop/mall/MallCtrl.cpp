@@ -131,10 +131,10 @@ void MallCtrl::openTab(int tab) {
 void MallCtrl::chooseSubTab(int subTab) {
     if (subTab == mSubTab) return;
     mSubTab = subTab;
-    if (!showsSale()) return listGoods();
-    LoadingPopView::showLoading(text("TXT_UNION_SHANGCHENG_01"), kLongestWaitForOffers,
-                                slot<&MallCtrl::listSaleGoods>(this));
-    GoodsManage::shared().requestSaleGoods();
+    listGoods();
+    if (showsSale()) {
+        LoadingPopView::showWhile(GoodsManage::shared().requestSaleGoods(), text("TXT_UNION_SHANGCHENG_01"));
+    }
 }
 
 void MallCtrl::chooseSex(int sex) {
@@ -166,9 +166,7 @@ void MallCtrl::listGoods() {
 
 // The player may have gone on to another list, which then stays as it is.
 void MallCtrl::listSaleGoods() {
-    if (!showsSale()) return;
-    LoadingPopView::hideLoading();
-    listGoods();
+    if (showsSale()) listGoods();
 }
 
 // ---- the tiles

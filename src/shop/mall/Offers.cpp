@@ -9,7 +9,6 @@
 #include "items/model/PropKinds.h"
 #include "ui/Layout.h"
 #include "ui/lists/TextDropList.h"
-#include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -33,10 +32,6 @@ struct CountdownStep {
 };
 
 }  // namespace
-
-void waitForOffers() {
-    LoadingPopView::showLoading({}, kLongestWaitForOffers);
-}
 
 void buyOffer(const Goods& goods) {
     if (const char* hint = whyNotFor(ownPlayer(), goods.getProp())) return PopHintBaseView::showMessage(text(hint));

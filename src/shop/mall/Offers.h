@@ -11,10 +11,6 @@
 // What the mall and the sale window do alike with an offer.
 namespace game {
 
-// A list that is not there after so many seconds no longer keeps the player waiting.
-inline constexpr float kLongestWaitForOffers = 15;
-void waitForOffers();
-
 // Opens the buy window, unless the item is only for couples or guild leaders and he is none: then he is told so.
 void buyOffer(const Goods& goods);
 

@@ -1,6 +1,5 @@
 #include "shop/mall/PresentView.h"
 
-#include "bag/PackManage.h"
 #include "bag/buying/GoodsCellView.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
@@ -25,11 +24,12 @@ void PresentView::confirm() {
     const auto address = mForm->address();
     if (!address) return;
     if (mRow && !Wallet::checkFunds(mRow->goods().buyType, mRow->goods().getShownPrice())) return;
-    // A purchase that was on its way may have emptied the cart meanwhile.
-    const auto offers = mRow ? std::vector{mRow->goods()} : GoodsManage::shared().cart;
-    if (!offers.empty()) {
-        if (!mRow) GoodsManage::shared().isCartOrdered = true;
-        PackManage::shared().sendGiftGoods(offers, address->receiverId, address->receiver, address->message);
+    const auto& [id, name, message] = *address;
+    auto& shop = GoodsManage::shared();
+    if (!mRow) {
+        shop.giveCart(id, name, message);
+    } else if (!shop.give(mRow->goods(), id, name, message)) {
+        return;
     }
     dismiss();
 }

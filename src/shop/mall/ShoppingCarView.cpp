@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "bag/PackManage.h"
 #include "bag/buying/GoodsCellView.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/Wallet.h"
@@ -44,7 +43,7 @@ ShoppingCarView::ShoppingCarView() : FramedPopup({.size = {518, 618}, .title = "
     addTotals();
     addButtons();
     reload();
-    observe<&ShoppingCarView::hearBag>(PackManage::kQueue);
+    observe<&ShoppingCarView::hearSale>(GoodsManage::kCartSold);
 }
 
 void ShoppingCarView::addTotals() {
@@ -116,13 +115,13 @@ void ShoppingCarView::dismiss() {
 
 void ShoppingCarView::buy() {
     const auto canPay = [](BuyType currency) { return Wallet::checkFunds(currency, cartTotal(currency)); };
-    if (mAwaitsAnswer || !std::ranges::all_of(kCartCurrencies, canPay)) return;
-    mAwaitsAnswer = true;
-    GoodsManage::shared().isCartOrdered = true;
-    PackManage::shared().sendBuyGoods(cartEntries());
+    auto& shop = GoodsManage::shared();
+    // He has paid already, though the cart is still full.
+    if (!shop.isCartOrdered() && std::ranges::all_of(kCartCurrencies, canPay)) shop.buyCart();
 }
 
 void ShoppingCarView::give() {
+    if (GoodsManage::shared().isCartOrdered()) return;
     if (cartTotal(BuyType::medal) > 0 || cartTotal(BuyType::gifts) > 0) {
         return PopHintBaseView::showMessage(text("TXT_PACKAGE_WARN_NOT_SEND_GIFTS"));
     }
@@ -132,17 +131,12 @@ void ShoppingCarView::give() {
 
 void ShoppingCarView::empty() {
     cartEntries().clear();
-    GoodsManage::shared().isCartOrdered = false;
     reload();
 }
 
-void ShoppingCarView::hearBag() {
-    if (!hasAnsweredOrder()) return;
-    mAwaitsAnswer = false;
-    // The answer does not say to what: it may be to a single offer that was bought just before.
-    if (PackManage::shared().result() != PackManage::kSuccess || !GoodsManage::shared().isCartOrdered) return;
+void ShoppingCarView::hearSale() {
     mDeletedRow.reset();
-    empty();
+    reload();
     dismiss();
 }
 

@@ -31,12 +31,11 @@ class ShoppingCarView : public FramedPopup {
     void buy();
     void give();
     void empty();
-    void hearBag();
+    void hearSale();
 
     TableView* mTable;
     std::array<Label*, 3> mTotals{};
     std::optional<int> mDeletedRow;  // still in the cart while it slides out
-    bool mAwaitsAnswer = false;
 };
 
 }  // namespace game

@@ -76,13 +76,14 @@ bool VipManage::isLevelInLevelGifts(int level) const {
 
 // ---- requests
 
-void VipManage::sendOpenVip(int typeSid) {
-    SendablePack(kVipModule, 8601).writeByte(typeSid).writeByte(opening).send();
+bool VipManage::sendOpenVip(int typeSid) {
+    return mPurchase->send(SendablePack(kVipModule, 8601).writeByte(typeSid).writeByte(opening));
 }
 
-void VipManage::sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message) {
+bool VipManage::sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message) {
     SendablePack request(kVipModule, 8601);
-    request.writeByte(typeSid).writeByte(present).writeInt(friendId).writeString(name).writeString(message).send();
+    request.writeByte(typeSid).writeByte(present).writeInt(friendId).writeString(name).writeString(message);
+    return mPurchase->send(request);
 }
 
 void VipManage::sendGetVipInfo() {
@@ -90,15 +91,19 @@ void VipManage::sendGetVipInfo() {
 }
 
 void VipManage::sendGetVipAward() {
-    SendablePack(kVipModule, 8605).send();
+    mAward->send(SendablePack(kVipModule, 8605));
 }
 
-void VipManage::sendUpVipLevel() {
-    SendablePack(kVipModule, 8606).send();
+bool VipManage::sendUpVipLevel() {
+    return mRise->send(SendablePack(kVipModule, 8606));
 }
 
 void VipManage::sendGetGifts(int sid) {
-    SendablePack(kVipModule, 8610).writeShort(sid).send();
+    auto& claim = mClaims[sid];
+    if (!claim) claim = make<PendingRequest>(kGiftState, kOnlineGift);
+    // It may have been claimed, and paid, by one that was never answered.
+    if (claim->wasSilent()) return sid == mOnlineGiftSid ? sendGetOnlineGiftInfo() : sentGetGiftsInfo();
+    claim->send(SendablePack(kVipModule, 8610).writeShort(sid));
 }
 
 void VipManage::sentGetGiftsInfo() {
@@ -125,6 +130,7 @@ void VipManage::readVipState(PackageUnit& in) {
     player.vipRemainSeconds = in.readInt();
     player.vipAwardAvailable = in.readByte() != 0;
     player.vipBoxTimes = in.readSignedShort();
+    if (!knowsRiseCost()) mRise = make<PendingRequest>(8607);
 }
 
 void VipManage::readLevelUpResult(PackageUnit& in) {

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "items/awards/AwardTable.h"
 
@@ -67,12 +69,16 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
 
     bool levelGiftsOpened = false;  // set by the hall
 
-    // ---- requests
-    void sendOpenVip(int typeSid);
-    void sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message);
+    // ---- requests. Those that cost or claim something send nothing, and may say so, while the same one is pending.
+    bool sendOpenVip(int typeSid);
+    bool sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message);
+    bool isBuying() const { return mPurchase->isPending(); }
     void sendGetVipInfo();
     void sendGetVipAward();
-    void sendUpVipLevel();
+    bool sendUpVipLevel();
+    bool isRising() const { return mRise->isPending(); }
+    // Not after a rise that was never answered, until the next VIP state.
+    bool knowsRiseCost() const { return !mRise->wasSilent(); }
     // Claims a gift of any of the four kinds.
     void sendGetGifts(int sid);
     void sentGetGiftsInfo();
@@ -90,6 +96,9 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
     void logStrayReply(PackageUnit& in);
 
     const Table<OnlineGifts> mOnlineGifts;
+    const Ref<PendingRequest> mPurchase = make<PendingRequest>(8602), mAward = make<PendingRequest>(8608);
+    Ref<PendingRequest> mRise = make<PendingRequest>(8607);
+    std::map<int, Ref<PendingRequest>> mClaims;  // by the gift's sid
     int mResultCode = 0;
     std::vector<int> mClaimableGiftSids;
     int mOnlineGiftSid = 0, mOnlineGiftSeconds = 0;

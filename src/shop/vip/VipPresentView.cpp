@@ -24,9 +24,9 @@ VipPresentView::VipPresentView(const VipType& type)
 
 void VipPresentView::confirm() {
     const auto to = mForm->address();
-    if (!to || !Wallet::checkFunds(BuyType::point, mType.needDiamond)) return;
-    VipManage::shared().sendVipToFriend(mType.sid, to->receiverId, to->receiver, to->message);
-    dismiss();
+    auto& vip = VipManage::shared();
+    if (!to || vip.isBuying() || !Wallet::checkFunds(BuyType::point, mType.needDiamond)) return;
+    if (vip.sendVipToFriend(mType.sid, to->receiverId, to->receiver, to->message)) dismiss();
 }
 
 }  // namespace game

@@ -62,7 +62,7 @@ void VipPrivilegeView::addAction(bool hasNextLevel) {
                                     : (self.vipLevel > 0 ? "TXT_VIP_VIP_RENEW" : "TXT_VIP_VIP_OPEN");
     auto& button = addButton(textButton("btn_vip_1_nor.png", title), {.at = {kPrivilegesMiddle, 58}},
                              slot(this, [this, hasTimeLeft] {
-                                 hasTimeLeft ? make<VipUpgradeView>()->show() : make<VipRechargeView>()->show();
+                                 hasTimeLeft ? VipUpgradeView::open() : make<VipRechargeView>()->show();
                                  dismiss();
                              }));
     // At the top there is no rise that he could pay for.

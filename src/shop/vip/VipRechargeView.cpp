@@ -13,7 +13,7 @@ VipRechargeView::VipRechargeView()
     : FramedPopup({.picture = "vip_recharge_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
     constexpr std::size_t kFirstChoice = 2;
     if (mTypes.empty()) return;
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     addTypeButtons();
     choose(std::min(kFirstChoice, mTypes.size() - 1));
 
@@ -46,9 +46,9 @@ void VipRechargeView::choose(std::size_t index) {
 }
 
 void VipRechargeView::buy() {
-    if (!Wallet::checkFunds(BuyType::point, mTypes[mChosen].needDiamond)) return;
-    VipManage::shared().sendOpenVip(mTypes[mChosen].sid);
-    dismiss();
+    auto& vip = VipManage::shared();
+    if (vip.isBuying() || !Wallet::checkFunds(BuyType::point, mTypes[mChosen].needDiamond)) return;
+    if (vip.sendOpenVip(mTypes[mChosen].sid)) dismiss();
 }
 
 void VipRechargeView::present() {

@@ -10,6 +10,10 @@
 
 namespace game {
 
+void VipUpgradeView::open() {
+    if (!VipManage::shared().isRising()) make<VipUpgradeView>()->show();
+}
+
 VipUpgradeView::VipUpgradeView() : FramedPopup({.size = {516, 345}, .title = "TXT_CHAT_VIPS"}) {
     const ResPath images("UI/Vip");
     content().add(make<Sprite>("vip_vipup_bg.png"), {.at = {258, 190}});
@@ -18,14 +22,15 @@ VipUpgradeView::VipUpgradeView() : FramedPopup({.size = {516, 345}, .title = "TX
     mCostLabel = &addDiamondAmount(content(), "", {360, 140}, 20);
     addButton("btn_vip_levelup_nor.png", {.at = {258, 55}}, slot<&VipUpgradeView::upgrade>(this));
     refresh();
-    // The server charges for the level that he has now, and an earlier rise may still be under way.
+    if (!VipManage::shared().knowsRiseCost()) VipManage::shared().sendGetVipInfo();
+    // The server charges for the level that he has now.
     observe<&VipUpgradeView::refresh>(VipManage::kQueue);
 }
 
 void VipUpgradeView::refresh() {
     const Player& self = ownPlayer();
     const Vip* level = VipTable::shared().getVipByLevel(self.vipLevel);
-    if (!level) return;
+    if (!level || !VipManage::shared().knowsRiseCost()) return;
     const std::int64_t missing = std::max<std::int64_t>(0, std::int64_t{level->upLevelExp} - self.vipExp);
     mCost = missing * level->lvUpPoint;
     mMissing->setText(std::to_string(missing));
@@ -34,9 +39,9 @@ void VipUpgradeView::refresh() {
 }
 
 void VipUpgradeView::upgrade() {
+    if (!VipManage::shared().knowsRiseCost()) return;
     if (mCost > Wallet::balance(BuyType::point)) return Wallet::showRechargeAlert(slot<&VipUpgradeView::dismiss>(this));
-    VipManage::shared().sendUpVipLevel();
-    dismiss();
+    if (VipManage::shared().sendUpVipLevel()) dismiss();
 }
 
 }  // namespace game

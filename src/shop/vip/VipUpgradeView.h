@@ -11,6 +11,9 @@ class Label;
 // Buys the points that the next VIP level still needs.
 class VipUpgradeView : public FramedPopup {
   public:
+    // Nothing while an earlier rise is pending, which changes the price.
+    static void open();
+
     VipUpgradeView();
 
   private:

@@ -30,7 +30,7 @@ std::string vipTimeLeft(int seconds) {
 
 VipViewBase::VipViewBase(std::string_view openButton, std::string_view renewButton, Point buttonPlace)
     : FramedPopup({.picture = "vip_bg.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     const auto recharge = slot(this, [] { make<VipRechargeView>()->show(); });
     mOpen = &addButton(openButton, {.at = buttonPlace}, recharge);
     mRenew = &addButton(renewButton, {.at = buttonPlace}, recharge);
@@ -83,9 +83,9 @@ void VipViewBase::switchTo(const Ref<VipViewBase>& page) {
 VipView::VipView() : VipViewBase("btn_vip_openlarge_nor.png", "btn_vip_renewlarge_nor.png", kVipRightButton) {
     constexpr Size kBox{308, 150};
     const TextStyle heading{.size = 24, .color = {255, 214, 90}};
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     mUpgrade = &addButton({"btn_levelup_nor.png", {}, "btn_levelup_dis.png"}, {.at = kVipLeftButton},
-                          slot(this, [] { make<VipUpgradeView>()->show(); }));
+                          slot(this, [] { VipUpgradeView::open(); }));
     addButton("btn_weekly_nor.png", {.at = kVipMiddleButton}, slot(this, [this] { switchTo(make<VipViewReward>()); }));
 
     content().add(make<Sprite>("vip_seperator.png"), {.at = {410, 230}});
@@ -107,7 +107,7 @@ void VipView::refresh() {
 }
 
 VipViewReward::VipViewReward() : VipViewBase("btn_vip_open_nor.png", "btn_vip_renew_nor.png", kVipLeftButton) {
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     addButton("btn_vip_privilege_nor.png", {.at = kVipMiddleButton}, slot(this, [this] { switchTo(make<VipView>()); }));
     mNoClaim = &addButton({"btn_vip_accept_nor.png", {}, "btn_vip_accept_dis.png"}, {.at = kVipRightButton}, {});
     mNoClaim->setEnabled(false);

@@ -1,5 +1,7 @@
 #include "ui/popups/LoadingPopView.h"
 
+#include "core/SearchPaths.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
 #include "ui/text/CCLabelShadowEx.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
@@ -70,9 +72,12 @@ void LoadingPopView::giveUp() {
 
 void LoadingPopView::setLabelTips(std::string_view tip) {
     if (mTip) mTip->remove();
-    auto& label = add(make<CCLabelShadowEx>(tip, TextStyle{.size = 24}), {.at = {Stage::size().width / 2, 440}});
-    label.setShadowColor(kBlack);  // it stands on whatever the screen shows
-    mTip = &label;
+    const auto label = make<CCLabelShadowEx>(tip, TextStyle{.size = 24});
+    label->setShadowColor(kBlack);
+    // Whatever the screen shows would make it hard to read.
+    const Size ground{label->size().width + 40, 38};
+    mTip = &add(makeFrom<NineSlice>("UI/Common", "bg_ellipse_5.png", ground), {.at = {Stage::size().width / 2, 445}});
+    mTip->add(label, {.at = Rect({}, ground).centre()});
 }
 
 }  // namespace game

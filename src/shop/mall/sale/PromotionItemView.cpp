@@ -23,7 +23,6 @@ constexpr float kPromotionPriceX = 108, kPromotionButtonY = 28;
 }  // namespace
 
 PromotionItemView::PromotionItemView(const PromotionGoods& offer, IconCall onIcon) : mGoods(offer.toGoods()) {
-    const ResPath images("UI/Mall", "UI/Pack");
     addItem(std::move(onIcon));
     add(currencyIcon(mGoods.buyType, 0.4f), {.at = kPromotionCurrency});
     addPrices(offer.listedPrice.value, kShopTextColor, {225, 0, 0}, mGoods.getUintPrice());
@@ -32,7 +31,6 @@ PromotionItemView::PromotionItemView(const PromotionGoods& offer, IconCall onIco
 }
 
 PromotionItemView::PromotionItemView(Goods goods, IconCall onIcon) : mGoods(std::move(goods)) {
-    const ResPath images("UI/Mall", "UI/Pack", "UI/experience");
     const bool isCounted = mGoods.getIsNewCountedSale();
     addItem(std::move(onIcon));
     add(make<Sprite>(mGoods.buyType == BuyType::point ? "diamond_2.png" : Wallet::iconOf(mGoods.buyType)),

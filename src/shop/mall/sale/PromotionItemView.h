@@ -10,8 +10,8 @@ class Label;
 class Menu;
 struct PromotionGoods;
 
-// The tile of one offer in the sale window, placed by its lower left corner. Its buttons open the windows in which the
-// offer is bought or given. The item has to be known.
+// The tile of one offer in the sale window, whose lists find its pictures. It is placed by its lower left corner. Its
+// buttons open the windows in which the offer is bought or given. The item has to be known.
 class PromotionItemView : public Node {
   public:
     // With the icon's centre in the window.

@@ -43,7 +43,7 @@ PromotionItemView::IconCall showItemIn(MallContextMenu& panel) {
 // ---- the shop centre
 
 ShopCentrePage::ShopCentrePage(MallContextMenu& infoPanel) : mInfoPanel(infoPanel) {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     add(make<Sprite>("mall_11_fairy_2.png"), {.at = {105, 470}});
     addSpeech(*this, "bg_mall_11_speek_2.png", "TXT_CHAT_1_NEWSHOP", {325, 480});
     auto& menu = add(make<Menu>(), {.order = 1});
@@ -111,13 +111,11 @@ void ShopCentrePage::chooseSubTab(int subTab) {
     for (Node* node : std::initializer_list<Node*>{mPopularList, mPreviousPage, mNextPage}) {
         node->setVisible(!mShowsCountedSales);
     }
-    if (!mShowsCountedSales) return showPopularGoods();
-    waitForOffers();
-    SalePromotionNetwork::shared().sendGetCountedSaleList();
+    mShowsCountedSales ? SalePromotionNetwork::shared().sendGetCountedSaleList() : showPopularGoods();
 }
 
 void ShopCentrePage::showPopularGoods() {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     mListGround->show("bg_mall_11_sale.png");
     mPopular = GoodsManage::shared().filterGoods(GoodsShowLabel::recomment, GoodsShowLabel::hot, ownPlayer().sex);
     mPopularList->showTiles(mPopular.size(), {{3, 224}, {203, 224}, {403, 224}, {3, 4}, {203, 4}, {403, 4}});
@@ -128,7 +126,7 @@ void ShopCentrePage::addPopularTile(Node& page, std::size_t index, Point at) {
 }
 
 void ShopCentrePage::reloadCountedSales() {
-    const ResPath images("UI/Mall");
+    const ResPath images(kSaleFolders);
     mListGround->show("bg_mall_11_sale_2.png");
     mCountedList->reload(0);  // back to the start
     mCountedSales = SalePromotionNetwork::shared().getCountedSaleGoodsArray();
@@ -154,7 +152,7 @@ void ShopCentrePage::fillCountedColumn(TableCell& column) {
 
 RenewedOffersPage::RenewedOffersPage(RefreshType list, MallContextMenu& infoPanel)
     : mList(list), mInfoPanel(infoPanel), mOffers(SalePromotionNetwork::shared().list(list).offers) {
-    const ResPath images("UI/Mall", "UI/Pack");
+    const ResPath images(kSaleFolders);
     add(make<Sprite>("mall_11_fairy_1.png"), {.at = {136, 220}});
     addSpeech(*this, "bg_mall_11_speek_1.png", list == RefreshType::vip ? "TXT_CHAT_3_NEWSHOP" : "TXT_CHAT_2_NEWSHOP",
               {136, 380});
@@ -166,8 +164,10 @@ RenewedOffersPage::RenewedOffersPage(RefreshType list, MallContextMenu& infoPane
     mCountdown = &add(make<Label>("", TextStyle{.size = 14}), {.at = {260, kSaleHeadY}, .anchor = {0, 0.5f}});
     add(make<Menu>())
         .addItem("mall_11_refresh.png", {.at = {1040, kSaleHeadY + 3}}, slot<&RenewedOffersPage::refresh>(this));
+    mRefreshCost = &add(make<Node>());
     showCountdown();
-    addRefreshCost();
+    showRefreshCost();
+    observe<&RenewedOffersPage::showRefreshCost>(PendingRequest::kEnded);
 }
 
 void RenewedOffersPage::addTile(Node& page, std::size_t index, Point at) {
@@ -181,30 +181,26 @@ void RenewedOffersPage::showCountdown() {
     mCountdown->setText(fill(text("TXT_CHAT_4_NEWSHOP"), {{"/s", time}}));
 }
 
-void RenewedOffersPage::addRefreshCost() {
+void RenewedOffersPage::showRefreshCost() {
     const auto& sales = SalePromotionNetwork::shared();
+    mRefreshCost->removeChildren();
     if (!sales.knowsRefreshes()) return;
     const int left = sales.freeRefreshesLeft();
     const std::string cost = left > 0
                                  ? fmt::format("{}: {}/{}", text("TXT_CHAT_8_NEWSHOP"), left, sales.freeRefreshes())
                                  : std::to_string(sales.getRefreshCost());
-    const auto& label = add(make<Label>(cost, TextStyle{.size = 18}), {.at = {952, kSaleHeadY}, .anchor = {1, 0.5f}});
-    if (left == 0) add(currencyIcon(BuyType::point, 0.4f), {.at = {label.boundingBox().x - 18, kSaleHeadY}});
-}
-
-void RenewedOffersPage::askForOffers() {
-    waitForOffers();
-    SalePromotionNetwork::shared().sendGetGoods(mList);
+    const auto& label =
+        mRefreshCost->add(make<Label>(cost, TextStyle{.size = 18}), {.at = {952, kSaleHeadY}, .anchor = {1, 0.5f}});
+    if (left == 0)
+        mRefreshCost->add(currencyIcon(BuyType::point, 0.4f), {.at = {label.boundingBox().x - 18, kSaleHeadY}});
 }
 
 void RenewedOffersPage::refresh() {
     auto& sales = SalePromotionNetwork::shared();
+    if (sales.isRefreshing()) return;
     // It might cost diamonds, and the player would not have been asked.
-    if (!sales.knowsRefreshes()) return askForOffers();
-    if (sales.freeRefreshesLeft() > 0) {
-        waitForOffers();
-        return sales.sendRefreshGoods(mList);
-    }
+    if (!sales.knowsRefreshes()) return sales.sendGetGoods(mList);
+    if (sales.freeRefreshesLeft() > 0) return sales.sendRefreshGoods(mList);
     if (Wallet::balance(BuyType::point) < sales.getRefreshCost()) return Wallet::offerRecharge();
     make<RefreshConsumeAltert>(mList)->show();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "shop/mall/sale/PromotionItemView.h"
@@ -7,6 +8,9 @@
 
 // The pages of the sale window. Their points are those of its frame.
 namespace game {
+
+// Where the window's pictures lie.
+inline const std::vector<std::string> kSaleFolders{"UI/Mall", "UI/Common", "UI/Pack", "UI/experience"};
 
 class HotSaleView;
 class MallContextMenu;
@@ -56,18 +60,17 @@ class RenewedOffersPage : public Node {
 
     RefreshType list() const { return mList; }
     void showCountdown();
-    // The player waits for the answer.
-    void askForOffers();
 
   private:
     void addTile(Node& page, std::size_t index, Point at);
-    void addRefreshCost();
+    void showRefreshCost();
     void refresh();
 
     RefreshType mList;
     MallContextMenu& mInfoPanel;
     std::vector<PromotionGoods> mOffers;
     Label* mCountdown;
+    Node* mRefreshCost;
 };
 
 }  // namespace game

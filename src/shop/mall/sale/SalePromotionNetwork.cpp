@@ -5,6 +5,7 @@
 #include "core/ServerSwitches.h"
 #include "core/network/PackageUnit.h"
 #include "core/network/SendablePack.h"
+#include "ui/popups/LoadingPopView.h"
 
 namespace game {
 
@@ -19,6 +20,13 @@ const Column<PromotionGoods> kVipRankColumn[] = {
 
 int refreshSwitch(const char* key) {
     return toInt(ServerSwitches::getValueByKey(key));
+}
+
+// Sent each time: the player may have left the list and come back.
+void askForList(const Ref<PendingRequest>& request, int number) {
+    request->begin();
+    SendablePack(8500, number).send();
+    LoadingPopView::showWhile(request);
 }
 
 bool cannotBeSold(const Goods& goods) {
@@ -55,15 +63,15 @@ const PromotionGoods* PromotionGoodsManage::find(RefreshType list, int sid) cons
 // ---- requests
 
 void SalePromotionNetwork::sendGetGoods(RefreshType list) {
-    SendablePack(8500, list == RefreshType::vip ? 8632 : 8631).send();
+    askForList(mListRequests[static_cast<int>(list)], list == RefreshType::vip ? 8632 : 8631);
 }
 
 void SalePromotionNetwork::sendRefreshGoods(RefreshType list) {
-    SendablePack(8500, list == RefreshType::vip ? 8634 : 8633).send();
+    if (mRefresh->send(SendablePack(8500, list == RefreshType::vip ? 8634 : 8633))) LoadingPopView::showWhile(mRefresh);
 }
 
 void SalePromotionNetwork::sendGetCountedSaleList() {
-    SendablePack(8500, 8637).send();
+    askForList(mSalesRequest, 8637);
 }
 
 // ---- replies

@@ -7,6 +7,7 @@
 #include "bag/buying/Goods.h"
 #include "core/Keeper.h"
 #include "core/Table.h"
+#include "core/network/PendingRequest.h"
 
 namespace game {
 
@@ -46,9 +47,12 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
         int countdown = -1;  // seconds until it renews; -1 until the server has told
     };
 
+    // The player waits for the answers.
     void sendGetGoods(RefreshType list);
-    void sendRefreshGoods(RefreshType list);
     void sendGetCountedSaleList();
+    // Nothing while an earlier refresh is pending, of either list.
+    void sendRefreshGoods(RefreshType list);
+    bool isRefreshing() const { return mRefresh->isPending(); }
 
     void parseGoods(RefreshType list, PackageUnit& in);
     void parseCountedSaleList(PackageUnit& in);
@@ -59,8 +63,8 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
     // A second has passed.
     void countDown();
 
-    // The refreshes of both lists count together.
-    bool knowsRefreshes() const { return mRefreshes >= 0; }
+    // The refreshes of both lists count together. After one that was not answered, only the next list tells how many.
+    bool knowsRefreshes() const { return mRefreshes >= 0 && !mRefresh->wasSilent(); }
     static int freeRefreshes();
     int freeRefreshesLeft() const;
     // Of the next one, in diamonds.
@@ -70,6 +74,8 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
     List mLists[2];
     std::vector<Goods> mCountedSales;
     int mRefreshes = -1;
+    const Ref<PendingRequest> mListRequests[2] = {make<PendingRequest>(8636), make<PendingRequest>(8635)};
+    const Ref<PendingRequest> mSalesRequest = make<PendingRequest>(8638), mRefresh = make<PendingRequest>(8635, 8636);
 };
 
 }  // namespace game

@@ -8,7 +8,6 @@
 #include "session/CommonManage.h"
 #include "shop/mall/sale/SalePages.h"
 #include "ui/buttons/MutexButtonGroup.h"
-#include "ui/popups/LoadingPopView.h"
 
 namespace game {
 
@@ -21,9 +20,10 @@ constexpr const char* kSaleTabs[] = {"tab_mall_11_shopcenter", "tab_mall_11_disc
 }  // namespace
 
 SalePromotionView::SalePromotionView()
-    : QueueKeeper(kSaleQueue, {.interval = 0.05f, .posts = false},
-                  PopupFrame{.picture = "mall_11_layer1_bg.png", .folders = {"UI/Mall"}}) {
-    const ResPath images("UI/Mall");
+    : QueueKeeper(
+          kSaleQueue, {.interval = 0.05f, .posts = false},
+          PopupFrame{.picture = "mall_11_layer1_bg.png", .folders = {kSaleFolders.begin(), kSaleFolders.end()}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("mall_11_decorate.png"), {.at = {62, 648}});
     content().add(make<Sprite>("mall_11_title.png"), {.at = {210, 654}});
     content().add(make<Sprite>("mall_11_economy_bg.png"), {.at = {430, 650}, .anchor = {0, 0.5f}});
@@ -53,8 +53,9 @@ void SalePromotionView::chooseTab(int tab) {
         mPages->removeChildren();
         mCentre = &mPages->add(make<ShopCentrePage>(*mInfoPanel));
     } else {
-        showOffers(tab == kVipOffersTab ? RefreshType::vip : RefreshType::promotion);
-        mOffers->askForOffers();
+        const RefreshType list = tab == kVipOffersTab ? RefreshType::vip : RefreshType::promotion;
+        showOffers(list);
+        SalePromotionNetwork::shared().sendGetGoods(list);
     }
 }
 
@@ -63,7 +64,7 @@ void SalePromotionView::showOffers(RefreshType list) {
     mOffers = &mPages->add(make<RenewedOffersPage>(list, *mInfoPanel));
 }
 
-// ---- replies. One for a list that the player has left changes nothing of what he looks at or waits for.
+// ---- replies. One for a list that the player has left changes nothing of what he looks at.
 
 void SalePromotionView::readPromotions(PackageUnit& in) {
     readOffers(RefreshType::promotion, in);
@@ -75,16 +76,12 @@ void SalePromotionView::readVipOffers(PackageUnit& in) {
 
 void SalePromotionView::readOffers(RefreshType list, PackageUnit& in) {
     SalePromotionNetwork::shared().parseGoods(list, in);
-    if (!mOffers || mOffers->list() != list) return;
-    showOffers(list);
-    LoadingPopView::hideLoading();
+    if (mOffers && mOffers->list() == list) showOffers(list);
 }
 
 void SalePromotionView::readCountedSales(PackageUnit& in) {
     SalePromotionNetwork::shared().parseCountedSaleList(in);
-    if (!mCentre || !mCentre->showsCountedSales()) return;
-    mCentre->reloadCountedSales();
-    LoadingPopView::hideLoading();
+    if (mCentre && mCentre->showsCountedSales()) mCentre->reloadCountedSales();
 }
 
 void SalePromotionView::hearCommon() {
