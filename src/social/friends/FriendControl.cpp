@@ -159,7 +159,11 @@ void FriendControl::requestFriendsList() {
 }
 
 void FriendControl::requestAddFriends(int playerId, std::string_view name, EPlayerRelationType type) {
-    SendablePack(kFriendsModule, 6503).writeInt(playerId).writeString(name).writeByte(static_cast<int>(type)).send();
+    std::erase_if(mAdding, [](const auto& asked) { return !asked.second->isPending(); });
+    auto& request = mAdding[{playerId, std::string(name), type}];
+    if (!request) request = make<PendingRequest>(6506);
+    request->send(
+        SendablePack(kFriendsModule, 6503).writeInt(playerId).writeString(name).writeByte(static_cast<int>(type)));
 }
 
 void FriendControl::requestDeleteFriends(int playerId) {

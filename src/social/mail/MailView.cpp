@@ -207,7 +207,8 @@ void MailView::reply() {
 }
 
 void MailView::takeAttachments() {
-    if (!mShown || !Wallet::checkFunds(BuyType::point, mShown->price) || askForBagPassword()) return;
+    if (!mShown || MailControl::shared().isBeingTaken(mShown->mailId)) return;
+    if (!Wallet::checkFunds(BuyType::point, mShown->price) || askForBagPassword()) return;
     MailControl::shared().sendGetAllAttachments(mShown->mailId);
 }
 

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
 #include "bag/details/PropInfoView2.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/IconMover.h"
@@ -117,11 +118,20 @@ void SendMailAndPackView::onDClickGoodsView(int index) {
     mAttachment->flyFromBag(index);
 }
 void SendMailAndPackView::onPackDataUpdated() {
+    const bool hadItem = mAttachment->icon();
     mAttachment->followBag();
+    mHasLostItem = !mAttachment->icon() && (hadItem || mHasLostItem);
 }
 
 void SendMailAndPackView::checkHaveAttachment() {
     mPrice->setEnabled(mAttachment->icon());
+    mHasLostItem = false;
+}
+
+// The mail doesn't leave without the item that the player meant to send: he is told once.
+bool SendMailAndPackView::isItemGone() {
+    const GoodsView* icon = mAttachment->icon();
+    return std::exchange(mHasLostItem, false) || (icon && !PackManage::shared().isStillThere(*icon->heldSlot()));
 }
 
 void SendMailAndPackView::showFee() {
@@ -136,6 +146,7 @@ void SendMailAndPackView::send() {
         return PopHintBaseView::showMessage(text("TXT_MAIL_WARN_MAIL_FORMAT_ERROR"));
     }
     if (isSendToSelf(receiver)) return PopHintBaseView::showMessage(text("TXT_MAIL_WARN_SEND_EMAIL_TO_SELF"));
+    if (isItemGone()) return PopHintBaseView::showMessage(text("TXT_CHAT_PRONPT_POST_N"));
 
     const auto mail = make<Mail>();
     mail->counterpartId = FriendControl::shared().findFriendIdByName(receiver);

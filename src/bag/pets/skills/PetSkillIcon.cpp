@@ -2,6 +2,7 @@
 
 #include <fmt/core.h>
 
+#include "bag/pets/PetManager.h"
 #include "bag/pets/PetPage.h"
 #include "bag/pets/skills/PetSkillPopups.h"
 #include "core/SearchPaths.h"
@@ -39,7 +40,9 @@ PetSkillIconPassive::PetSkillIconPassive(const PetSkillPassive& skill, const Pet
     if (!pet.isPetAdvanced() || !skill.canUpgrade()) return;
     add(make<Menu>())
         .addItem("petskill_up_nor.png", {.at = {kSize.width, 0}, .anchor = {1, 0}},
-                 slot(this, [skill, pet = Ref<const Pet>(&pet)] { make<PetSkillUpgradePopup>(skill, *pet)->show(); }));
+                 slot(this, [skill, pet = Ref<const Pet>(&pet)] {
+                     if (!PetManager::shared().upgrading->isPending()) make<PetSkillUpgradePopup>(skill, *pet)->show();
+                 }));
 }
 
 }  // namespace game

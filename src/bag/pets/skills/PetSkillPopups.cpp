@@ -39,9 +39,17 @@ PetSkillUpgradePopup::PetSkillUpgradePopup(const PetSkillPassive& skill, const P
 }
 
 void PetSkillUpgradePopup::upgrade() {
+    auto& pets = PetManager::shared();
+    if (pets.upgrading->isPending()) return;
     dismiss();
+    // A late answer may have raised it since the price was read: the player is asked anew.
+    if (!pets.findPetPassiveSkillWithSkillSID(mSkill.sid, pet().uid)) {
+        const auto* next = pets.findPetPassiveSkillWithSkillSID(mSkill.nextSkillSid, pet().uid);
+        if (next && next->canUpgrade()) make<PetSkillUpgradePopup>(*next, pet())->show();
+        return;
+    }
     if (countInItemPack(mSkill.needSkillPointSid) >= mSkill.getUpgradeNeedPropCount()) {
-        return PetManager::shared().sendUpgradeSkillWithPetSkill(mSkill, pet());
+        return pets.sendUpgradeSkillWithPetSkill(mSkill, pet());
     }
     const Prop* item = PropManage::shared().find(mSkill.needSkillPointSid);
     PopHintBaseView::showMessage(fill(text("TXT_TREA_PET_TEXT_09"), {{"/s", item ? item->name() : ""}}));
@@ -62,21 +70,14 @@ PetSkillRefreshPopup::PetSkillRefreshPopup(const PetSkillInitiative& offered, co
     addButton("petskill_retry_nor.png", {.at = {width / 2 + 85, 45}}, slot<&PetSkillRefreshPopup::retry>(this));
 }
 
-void PetSkillRefreshPopup::awaitOffer() {
-    // A server may refuse by a tip alone.
-    constexpr float kLongestWait = 15;
-    LoadingPopView::showLoading({}, kLongestWait);
-}
-
 void PetSkillRefreshPopup::take() {
-    PetManager::shared().sendGetRefreshSkillWithPetSkill(mChosen, pet());
-    dismiss();
+    if (PetManager::shared().sendGetRefreshSkillWithPetSkill(mChosen, pet())) dismiss();
 }
 
 void PetSkillRefreshPopup::retry() {
-    PetManager::shared().requestRefreshSkillOnceMore(mChosen, pet());
+    if (!PetManager::shared().requestRefreshSkillOnceMore(mChosen, pet())) return;
     dismiss();
-    awaitOffer();
+    LoadingPopView::showWhile(PetManager::shared().drawing);
 }
 
 }  // namespace game

@@ -66,7 +66,6 @@ void PetSkillView::resetUIWithPet(const Pet* pet) {
     refresh();
 }
 
-// What the buttons act on is never another skill than the one that is shown.
 void PetSkillView::refresh() {
     mList->content().removeChildren();
     mDetails->setVisible(false);
@@ -74,7 +73,7 @@ void PetSkillView::refresh() {
     const PetSkillPassive* first = initLeftUI();
     if (showChosen()) return;
     mChosen.reset();
-    if (first) showPassive(*first);
+    if (first) choose({first->sid, false});
 }
 
 const PetSkillPassive* PetSkillView::initLeftUI() {
@@ -168,11 +167,10 @@ void PetSkillView::clickUsePetSkill() {
 
 void PetSkillView::clickRefreshSkillBtn() {
     const PetSkillInitiative* skill = chosenActive();
-    if (!skill) return;
+    if (!skill || !PetManager::shared().requestRefreshSkill(*skill, *mPet)) return;
     mRefreshedPet = mPet->uid;
     mRefreshedSkill = skill->sid;
-    PetManager::shared().requestRefreshSkill(*skill, *mPet);
-    PetSkillRefreshPopup::awaitOffer();
+    LoadingPopView::showWhile(PetManager::shared().drawing);
 }
 
 void PetSkillView::onNotiPetServerCommand() {
@@ -189,7 +187,6 @@ void PetSkillView::onNotiPetServerCommand() {
 }
 
 void PetSkillView::showOffer() {
-    LoadingPopView::hideLoading();
     const auto* offered =
         PetTables::shared().findPetInitiativeSkillWithSkillSid(PetManager::shared().offeredSkillSid());
     const Pet* pet = PetManager::shared().findPetWithPetUID(mRefreshedPet);
