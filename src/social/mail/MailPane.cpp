@@ -27,7 +27,7 @@ std::string_view shownTitle(const Mail& mail) {
 }
 
 MailPane::MailPane() {
-    const ResPath images("UI/Mail");
+    const ResPath pictures(kMailFolders);
     setSize(kSize);
     addPanel(*this, "mail_bg_3.png", {{}, kSize});
     mCaption = &add(make<Sprite>(), {.at = {65, 485}});
@@ -51,11 +51,12 @@ Label& MailPane::addField(float y) {
 }
 
 void MailPane::setShowsSentMail(bool isSent) {
-    const ResPath images("UI/Mail");
+    const ResPath pictures(kMailFolders);
     mCaption->show(isSent ? "mail_receiver_text.png" : "mail_sender_text.png");
 }
 
 void MailPane::showMail(const Mail* mail) {
+    const ResPath pictures(kMailFolders);
     mName->setText(mail ? shownName(mail->counterpartName) : "");
     mTitle->setText(mail ? shownTitle(*mail) : "");
     mText->setText(mail ? mail->content : "");
@@ -91,7 +92,7 @@ void MailPane::showPrice(int price) {
     constexpr float kY = 128;
     mAttachments->add(make<Label>(text("TXT_MAIL_PROMPT_NEED_MON"), TextStyle{.color = kPopupTextColor}),
                       {.at = {440, kY}, .anchor = {1, 0.5f}});
-    mAttachments->add(makeFrom<Sprite>("UI/Pack", "pack_point.png"), {.at = {465, kY}}).setScale(0.6f);
+    mAttachments->add(make<Sprite>("pack_point.png"), {.at = {465, kY}}).setScale(0.6f);
     mAttachments->add(make<Label>(std::to_string(price)), {.at = {490, kY}, .anchor = {0, 0.5f}});
 }
 

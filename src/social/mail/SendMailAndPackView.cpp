@@ -20,6 +20,7 @@
 #include "social/friends/FriendDropList.h"
 #include "social/mail/MailAttachmentCell.h"
 #include "social/mail/MailControl.h"
+#include "social/mail/MailPane.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/TextRules.h"
 
@@ -48,7 +49,7 @@ SendMailAndPackView::SendMailAndPackView(std::string_view recipient) {
     constexpr const char* kGrounds[] = {"mail_send_bg02.png", "mail_send_bg03.png", "mail_send_bg.png"};
     const bool hasPrice = ServerSwitches::isNotOff("mailTradeSwitch");
     const bool hasFee = ServerSwitches::isNotOff("mailPoundageSwitch");
-    const ResPath images("UI/Mail", "UI/Mall", "UI/Common", "UI/Pack");
+    const ResPath pictures(kMailFolders);
     centerConetentView({Stage::size().width, PackView::kSize.height});
     content().add(make<ColorLayer>(kBlack, 255, content().size()));
     content().add(make<Sprite>(kGrounds[hasPrice + hasFee]), {.at = {2, 0}, .anchor = {0, 0}});

@@ -2,8 +2,6 @@
 
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetPage.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"
@@ -27,7 +25,7 @@ std::string neededAndHeld(std::string_view key, int needed, int sid) {
 
 PetSkillUpgradePopup::PetSkillUpgradePopup(const PetSkillPassive& skill, const Pet& pet)
     : PetPopup(pet, "petskill_upgrade_popup.png"), mSkill(skill) {
-    const ResPath images(kPetPictures);
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     const float row = height - 120;
     addText(text("TXT_TREA_PET_TEXT_01"), {62, row}, {75, 0});
@@ -57,8 +55,8 @@ void PetSkillUpgradePopup::upgrade() {
 
 PetSkillRefreshPopup::PetSkillRefreshPopup(const PetSkillInitiative& offered, const Pet& pet,
                                            const PetSkillInitiative& chosen)
-    : PetPopup(pet, "petskill_refresh_popup_bg.png"), mChosen(chosen) {
-    const ResPath images(kPetPictures, "UI/Skill");
+    : PetPopup(pet, "petskill_refresh_popup_bg.png", {}, {kPetPictures, "UI/Skill"}), mChosen(chosen) {
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     const float row = height - 120;
     content().add(make<Sprite>(offered.icon), {.at = {66, row}});
