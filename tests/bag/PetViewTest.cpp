@@ -178,6 +178,18 @@ TEST_F(PetViewTest, GearGoesIntoItsSlotAndAidsTakeTurnsWhenBothAreTaken) {
     expectSent(8743, {{i16(3), i16(1), kEvolved}, {i16(5), i16(2), kEvolved}, {i16(5), i16(3), kEvolved}});
 }
 
+TEST_F(PetViewTest, NothingIsTakenOffIntoAFullPack) {
+    player().petPack = {{0, {kJuicyBone}}};
+    sent(kEvolved).wears = {{2, {kStuddedCollar}}};
+    receive(player().list(PackType::pet));
+    ownPlayer().petPackSize = 1;
+    open();
+    select(kEvolved);
+    doubleClick("studded_collar.png");
+    EXPECT_TRUE(isTold(text("TXT_PACKAGE_WARN_PACK_FULL")));
+    expectSent(8744, {});
+}
+
 TEST_F(PetViewTest, TheMenuOfAnItemPutsOnAndUsesOnlyWhatThePlayerSaw) {
     player().petPack = {{0, {kIronClaws}}};
     receive(player().list(PackType::pet));

@@ -39,6 +39,28 @@ int widthOf(TTF_Font* font, std::string_view text) {
     return width;
 }
 
+// So many bytes, or a few more where a character would be parted.
+std::string_view beginningOf(std::string_view text, std::size_t size) {
+    const auto isInside = [text](std::size_t place) { return place < text.size() && (text[place] & 0xC0) == 0x80; };
+    for (int rest = 0; rest < 3 && isInside(size); ++rest) ++size;
+    return text.substr(0, size);
+}
+
+// How many bytes fit into the width, in whole letters and at least one. It looks no further than it has to: a word may
+// go on for a thousand lines.
+std::size_t fittingLetters(TTF_Font* font, std::string_view text, int width) {
+    for (std::size_t reach = 64;; reach *= 2) {
+        const std::string beginning(beginningOf(text, reach));
+        if (widthOf(font, beginning) > width) {
+            int extent = 0, count = 0;
+            TTF_MeasureUTF8(font, beginning.c_str(), width, &extent, &count);
+            const std::size_t letters = lettersWithin(beginning, count);
+            if (letters < beginning.size()) return letters;
+        }
+        if (beginning.size() == text.size()) return text.size();
+    }
+}
+
 std::string_view withoutTrailing(char what, std::string_view text) {
     return text.substr(0, text.find_last_not_of(what) + 1);
 }
@@ -127,14 +149,15 @@ void TextPicture::wrap(std::string_view paragraph, int width) {
             if (wordBegin > lineBegin) addLine(lineUntil(wordBegin));
             lineBegin = wordBegin;
             // A word that is longer than a line is parted between its letters.
-            for (auto word = lineUntil(wordEnd); widthOf(font, word) > width; word = lineUntil(wordEnd)) {
-                int extent = 0, count = 0;
-                TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
-                const std::size_t letters = lettersWithin(word, count);
-                if (letters == word.size()) break;
-                addLine(word.substr(0, letters));
-                lineBegin += letters;
+            const std::string_view word = lineUntil(wordEnd);
+            std::size_t parted = 0;
+            for (;;) {
+                const std::size_t letters = fittingLetters(font, word.substr(parted), width);
+                if (parted + letters == word.size()) break;
+                addLine(word.substr(parted, letters));
+                parted += letters;
             }
+            lineBegin += parted;
             lineWidth = widthOf(font, paragraph.substr(lineBegin, wordEnd - lineBegin)) + 1;
         }
         wordBegin = wordEnd;

@@ -146,10 +146,10 @@ void FriendControl::unionMembersUpdateCallback() {
     auto& guild = listOf(ContactList::guild);
     guild.clear();
     for (const UnionHero& member : UnionMembers::shared().unionHeros) {
+        if (member.playerId == ownPlayer().uid) continue;
         guild.push_back({member});
         guild.back().isOnline = member.isOnline();
     }
-    if (!guild.empty() && guild.front().playerId == ownPlayer().uid) guild.erase(guild.begin());
 }
 
 void FriendControl::showFriendListView() {

@@ -22,8 +22,7 @@ constexpr Size kLetterArea{585, 235};
 }  // namespace
 
 std::string_view shownTitle(const Mail& mail) {
-    constexpr int kLongest = 80;
-    return firstLine(mail.title, kLongest);
+    return firstLine(mail.title, LongestShown::line);
 }
 
 MailPane::MailPane() {
@@ -59,7 +58,7 @@ void MailPane::showMail(const Mail* mail) {
     const ResPath pictures(kMailFolders);
     mName->setText(mail ? shownName(mail->counterpartName) : "");
     mTitle->setText(mail ? shownTitle(*mail) : "");
-    mText->setText(mail ? mail->content : "");
+    mText->setText(mail ? firstCharacters(mail->content, LongestShown::mail) : "");
     mScroll->content().setSize(mText->size());
     mScroll->stopScrolling();
     mScroll->setOffset(mScroll->start());

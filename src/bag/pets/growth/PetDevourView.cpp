@@ -141,7 +141,10 @@ void PetDevourView::setSelected(bool selected) {
 
 void PetDevourView::petEggsChooseBack(const PetEggInfo& eggs) {
     mEggs = eggs;
-    for (std::size_t i = 0; i < mEggLabels.size(); ++i) mEggLabels[i]->setText(std::to_string(eggs.counts[i]));
+    for (std::size_t i = 0; i < mEggLabels.size(); ++i) {
+        mEggLabels[i]->setText(std::to_string(eggs.counts[i]));
+        shrinkToWidth(*mEggLabels[i], 32);
+    }
     showTotals();
 }
 
@@ -157,6 +160,7 @@ void PetDevourView::showTotals() {
     mExp = toAmount(exp);
     mGoldLabel->setText(std::to_string(mGold));
     mExpLabel->setText(std::to_string(mExp));
+    shrinkToWidth(*mGoldLabel, 112);
     updateButton();
     mOnPreviewExp(mExp);
 }

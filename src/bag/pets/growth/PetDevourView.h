@@ -10,8 +10,8 @@ namespace game {
 class PetDevourItem;
 class ScrollView;
 
-// The page on which the player picks the pets and eggs that a pet is to eat. It shows the price and the gain of all that
-// he has chosen.
+// The page on which the player picks the pets and eggs that a pet is to eat. It shows the price and the gain of all
+// that he has chosen.
 class PetDevourView : public Node {
   public:
     PetDevourView(Callback<int> onPreviewExp, Callback<> onBack);
