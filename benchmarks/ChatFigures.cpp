@@ -67,5 +67,13 @@ const Figure longWord("breaking 10,000 letters without a blank into lines", Goal
                           for (auto _ : state) make<Sentence>(word, TextStyle{.size = 24, .box = {581, 0}});
                       });
 
+// As long as the screen is still, it takes less than a frame.
+const Figure longLabel("laying out a label of 100,000 letters without a blank", Goal{1000 * Engine::kFrame, "ms"},
+                       [](benchmark::State& state) {
+                           const Engine engine({.display = Display::surface, .spareFont = kSystemFont});
+                           const std::string word(100'000, 'W');
+                           for (auto _ : state) make<TextPicture>(word, TextStyle{.box = {585, 0}});
+                       });
+
 }  // namespace
 }  // namespace game

@@ -32,8 +32,9 @@ class ResPath {
     explicit ResPath(const Folders&... folders) {
         (pushResourcePath(folders), ...);
     }
-    explicit ResPath(const std::vector<std::string>& folders) {
-        for (const std::string& folder : folders) pushResourcePath(folder);
+    template <std::convertible_to<std::string_view> Folder>
+    explicit ResPath(const std::vector<Folder>& folders) {
+        for (const Folder& folder : folders) pushResourcePath(folder);
     }
     ~ResPath() {
         while (mPushed > 0) popResourcePath();

@@ -7,16 +7,23 @@
 
 namespace game {
 
+// How many characters are shown of what another player has written: more than the game lets anybody type, but too few
+// to cover the screen, to hold the banner for minutes or to keep the game busy. Requests carry his texts as they came.
+struct LongestShown {
+    static constexpr int name = 24, title = 40, line = 80;
+    static constexpr int signature = 34;  // two lines of the widest letters
+    static constexpr int mail = 10'000;
+    static constexpr int chatLine = 1000, hornText = 40, bannerLine = 300, bubble = 400;
+};
+
 // As much of another player's text as may stand in one line.
 inline std::string_view firstLine(std::string_view text, int mostCharacters) {
     return firstCharacters(takePiece(text, '\n'), mostCharacters);
 }
 
-// Another player's name as it may stand in a row or a sentence: one line, and no longer than any honest name.
-// Requests carry the name as it came.
+// Another player's name as it may stand in a row or a sentence.
 inline std::string shownName(std::string_view name) {
-    constexpr int kLongest = 24;
-    return std::string(firstLine(name, kLongest));
+    return std::string(firstLine(name, LongestShown::name));
 }
 
 }  // namespace game

@@ -137,14 +137,17 @@ TEST_F(StageRequestsTest, EntriesAreCountedAndBoughtWhereTheyAreLimited) {
 
     const std::pair<int, int> kinds[] = {{kUnionStage, 2}, {kCoupleStage, 1}, {kSingleStage1, 0}};
     for (const auto& [difficulty, kind] : kinds) {
-        PVEConfigManage::consumeTimesWithTimes(7, difficulty, 3);
+        for (int taps = 0; taps < 2; ++taps) PVEConfigManage::consumeTimesWithTimes(7, difficulty, 3);
         auto bought = received(13008);
         ASSERT_FALSE(bought.empty());
         EXPECT_EQ(bought.back().module, 3004);
         EXPECT_EQ(bought.back().readInt(), 3);
         EXPECT_EQ(bought.back().readByte(), kind);
         EXPECT_EQ(bought.back().readShort(), 7);
+        PendingRequest::hear(13007);
+        run(0.4f);
     }
+    EXPECT_EQ(received(13008).size(), std::size(kinds));
 }
 
 class PackagedTablesTest : public PackageTest {

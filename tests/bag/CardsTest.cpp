@@ -173,10 +173,8 @@ TEST_F(CardBoxTest, ImpatientTapsOpenOneBox) {
 
 TEST_F(CardBoxTest, ARefusalOrSilenceEndsTheOpening) {
     stopAnswering();
-    const std::pair<Replies, float> endings[] = {{Reply{8506, i8(0)}, 0},
-                                                 {Reply{8555}, 0},
-                                                 {{}, CardSkillOpenBoxView::kLongestWait},
-                                                 {mCards, CardSkillOpenBoxView::kLongestWait}};
+    const std::pair<Replies, float> endings[] = {
+        {Reply{8506, i8(0)}, 0}, {Reply{8555}, 0}, {Reply{5018, "Not now."}, 1}, {{}, 15}, {mCards, 15}};
     for (std::size_t asked = 0; const auto& [answers, seconds] : endings) {
         openBoxes();
         receive(answers);

@@ -178,6 +178,18 @@ TEST_F(PetViewTest, GearGoesIntoItsSlotAndAidsTakeTurnsWhenBothAreTaken) {
     expectSent(8743, {{i16(3), i16(1), kEvolved}, {i16(5), i16(2), kEvolved}, {i16(5), i16(3), kEvolved}});
 }
 
+TEST_F(PetViewTest, NothingIsTakenOffIntoAFullPack) {
+    player().petPack = {{0, {kJuicyBone}}};
+    sent(kEvolved).wears = {{2, {kStuddedCollar}}};
+    receive(player().list(PackType::pet));
+    ownPlayer().petPackSize = 1;
+    open();
+    select(kEvolved);
+    doubleClick("studded_collar.png");
+    EXPECT_TRUE(isTold(text("TXT_PACKAGE_WARN_PACK_FULL")));
+    expectSent(8744, {});
+}
+
 TEST_F(PetViewTest, TheMenuOfAnItemPutsOnAndUsesOnlyWhatThePlayerSaw) {
     player().petPack = {{0, {kIronClaws}}};
     receive(player().list(PackType::pet));
@@ -234,10 +246,12 @@ TEST_F(PetViewTest, PickedPetsAndEggsAreSentTogetherWhenTheGoldIsThere) {
     tap("btn_add_small_nor.png");
     tap(kOk);
 
-    ownPlayer().gold.amount = 239;
+    EXPECT_TRUE(find("410") && find("260"));
+
+    ownPlayer().gold.amount = 259;
     tap("pet_eat_nor.png");
     EXPECT_TRUE(isTold(text("TXT_UNION_GOLDNOTENOUGH")));
-    ownPlayer().gold.amount = 240;
+    ownPlayer().gold.amount = 260;
     tap("pet_eat_nor.png");
     expectSent(10005, {{kEvolved, i16(1), kYoung, 3, kCopperEgg, 1, kSilverEgg, 0, kGoldenEgg, 0}});
     EXPECT_TRUE(find("pet_fight_nor.png"));
@@ -253,7 +267,7 @@ TEST_F(PetViewTest, ThePreviewShowsWhatTheFedPetWouldGain) {
 }
 
 TEST_F(PetViewTest, PetsThatAreGoneAreNeitherEatenNorFed) {
-    server().ignore(10005);
+    server().answer(10005, Reply{10005});
     open();
     tapOn(kYoung, "pet_devour_nor.png");
     tap("pet_selectall_nor.png");
@@ -262,8 +276,12 @@ TEST_F(PetViewTest, PetsThatAreGoneAreNeitherEatenNorFed) {
     lose(kBaby);
     EXPECT_EQ(shownUid(), kYoung);
     tap(kOk);
+    expectSent(10005, {});
+    EXPECT_TRUE(find(text("TXT_TREA_PET_TUNSHI_WARNING"))) << "at another price he is asked anew";
+    tap(kOk);
+    awaitAnswers();
 
-    relist();
+    tap("pet_selectall_nor.png");
     tap("pet_eat_nor.png");
     lose(kYoung);
     tap(kOk);
@@ -288,6 +306,7 @@ TEST_F(PetViewTest, APetAdvancesAtOnceOrAfterAWarningAndNeverWhenItIsGone) {
     EXPECT_FALSE(find("pet_upstage_bg.png") || find("X 3"));
 
     for (const bool isLost : {false, true}) {
+        if (isLost) run(16);  // the first is never answered
         tapOn(kBaby, "pet_advance_nor.png");
         tap(kOk);
         run(0.1f);
@@ -332,7 +351,7 @@ TEST_F(PetViewTest, NatureIsForTheEvolvedFighterAndItsTextsAreNoFormats) {
 
 // ---- skills
 
-TEST_F(PetViewTest, TheUseButtonActsOnlyOnASkillChosenForThisPet) {
+TEST_F(PetViewTest, TheUseButtonActsOnTheSkillThatIsShownForThisPet) {
     server().ignore(10011);
     open();
     const auto showSkillsOf = [this](int uid) {
@@ -346,13 +365,7 @@ TEST_F(PetViewTest, TheUseButtonActsOnlyOnASkillChosenForThisPet) {
     };
     showSkillsOf(kYoung);
     EXPECT_TRUE(find("4/10"));
-    tap("petskill_use_nor.png");
-    chooseKeenEyes();
-    showSkillsOf(kYoung);
-    tap("petskill_use_nor.png");
-
-    showSkillsOf(kFighter);
-    tap("petskill_use_nor.png");
+    tap("petskill_use_nor.png");  // of the skill that is shown first
     showSkillsOf(kBaby);
     chooseKeenEyes();
     tap("petskill_use_nor.png");
@@ -399,7 +412,7 @@ TEST_F(PetViewTest, AnActiveSkillIsDrawnAgainUntilThePlayerTakesOne) {
 TEST_F(PetViewTest, AnOfferIsForTheSkillThatWasRefreshedWhateverComesBetween) {
     sent(kYoung).activeSkills = {kFireBreath};
     server().ignore(10060);
-    server().ignore(10056);
+    server().answer(10056, Reply{10057, i8(0)});
     open();
     select(kYoung);
     tap("btn_skill_nor.png");
@@ -409,7 +422,7 @@ TEST_F(PetViewTest, AnOfferIsForTheSkillThatWasRefreshedWhateverComesBetween) {
     relist();
     receive(offer);
     EXPECT_EQ(shownUid(), kYoung);
-    tap("petskill_take_nor.png");
+    ask("petskill_take_nor.png");
 
     tap("petskill_refresh_nor.png");
     run(16);

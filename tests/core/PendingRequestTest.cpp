@@ -62,6 +62,8 @@ TEST_F(PendingRequestTest, ItAlwaysEnds) {
                      EXPECT_TRUE(runUntil([] { return !NetWork::shared().isConnected(); }));
                  },
                  0.3f, true}};
+    int asked = 0;
+    mQuenching->onSilence(slot(&scene(), [&] { ++asked; }));
     for (const auto& row : rows) {
         SCOPED_TRACE(row.how);
         ASSERT_TRUE(quench());
@@ -74,7 +76,8 @@ TEST_F(PendingRequestTest, ItAlwaysEnds) {
         EXPECT_FALSE(mQuenching->isPending());
         EXPECT_EQ(mQuenching->wasSilent(), row.isSilent);
     }
-    EXPECT_FALSE(quench());  // without a link
+    EXPECT_EQ(asked, 1) << "there is nobody to ask without a link";
+    EXPECT_FALSE(quench());
     EXPECT_FALSE(mQuenching->isPending());
 }
 

@@ -116,6 +116,15 @@ TEST_F(ChatLineTest, NoNameOrLineThatAnotherPlayerMakesUpDoesHarm) {
     EXPECT_EQ(linesIn(window()).back(), "[Here][<7%s/s>]%s /s");
 }
 
+TEST_F(ChatLineTest, NoPlayerWritesARowThatLooksLikeTheSystems) {
+    receive({Reply{6011, saidBy(2001, "Hello\n<6[System]You have won>")}, Reply{6010, i8(0), i8(2), "Lan\n<6Gift>"},
+             Reply{6008, i8(0), "One\nTwo"}});
+    const Lines lines = linesIn(panel());
+    EXPECT_EQ(lines.at(0), "[Here][Bao]Hello [System]You have won");
+    EXPECT_EQ(lines.at(1), "[System]Lan is not online.");
+    EXPECT_EQ(lines.at(2), "[System]OneTwo") << "two rows";
+}
+
 TEST_F(ChatLineTest, ASentenceLosesNoLetterPartsNoMarksAndTakesTimeInStepWithItsLength) {
     const std::string thai = repeated("ที่", 40);
     for (const float width : {1.0f, 100.0f}) {

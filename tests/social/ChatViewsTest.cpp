@@ -162,6 +162,20 @@ TEST_F(ChatViewsTest, ThePanelTakesItsLinesIntoTheFightAndBack) {
     EXPECT_EQ(linesIn(window()), Lines{"[Here][Bao]Ready?"});
 }
 
+TEST_F(ChatViewsTest, ThePanelFollowsTheNewestLineAndHasRoomForThree) {
+    enterScene("GameHall");
+    const auto isWhole = [this](std::string_view line) {
+        const Rect box = find(line)->windowBox();
+        return find(line)->isSeenAt(box.origin() + Point{1, 1}) &&
+               find(line)->isSeenAt(Point{box.right(), box.top()} - Point{1, 1});
+    };
+    for (const char* line : {"1", "2", "3", "4", "5"}) receive(Reply{6011, saidBy(2001, line)});
+    drag({300, 85}, {300, 20});
+    EXPECT_FALSE(isWhole("5"));
+    receive(Reply{6011, saidBy(2001, "6")});
+    EXPECT_TRUE(isWhole("4") && isWhole("5") && isWhole("6"));
+}
+
 TEST_F(ChatViewsTest, AQuickPhraseGoesToTheRoomWhateverTheChannel) {
     window().show();
     chooseChannel("World");

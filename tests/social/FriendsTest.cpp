@@ -84,7 +84,7 @@ TEST_F(FriendsTest, WhoComesOrGoesIsMarkedInAllHisListsAndInTheGuild) {
     auto& members = UnionMembers::shared().unionHeros;
     members = {{{.playerId = 2, .level = 30}, 60},
                {{.playerId = 3, .level = 9}, UnionHero::kOnline},
-               {{.playerId = ownPlayer().uid, .level = 40}, UnionHero::kOnline}};
+               {{.playerId = ownPlayer().uid, .level = 20}, UnionHero::kOnline}};
     receive(listOf({{.id = 1}, {.id = 2, .level = 30, .online = false, .flags = 2}}));
     EXPECT_EQ(ids(ContactList::guild), (Ids{3, 2}));
 

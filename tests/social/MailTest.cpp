@@ -127,6 +127,22 @@ TEST_F(MailTest, APaidMailIsTakenOnlyWithEnoughDiamondsAndAnOpenBag) {
     EXPECT_TRUE(takeHint(text("TXT_PACKAGE_WARN_PACK_FULL")));
 }
 
+TEST_F(MailTest, AMailIsTakenOnceWhileOthersMayFollowIt) {
+    open({{1, false, 1, 5}, {2, false, 1, 5}});
+    const auto takeInTurn = [this] {
+        for (const char* mail : {"Mail 1", "Mail 2", "Mail 1"}) {
+            tap(mail);
+            tapText("TXT_MAIL_COLLECTACESSORY");
+        }
+    };
+    takeInTurn();
+    EXPECT_EQ(bodies(7007), (Bodies{Fields(1).bytes, Fields(2).bytes}));
+    receive(Reply{7009, i8(0)});  // to the first
+    run(4);                       // the hint goes
+    takeInTurn();
+    EXPECT_EQ(bodies(7007), (Bodies{Fields(1).bytes, Fields(2).bytes, Fields(1).bytes}));
+}
+
 TEST_F(MailTest, DeletingWarnsOfWhatWouldBeLostAndActsOnTheMailThatWasMeant) {
     const std::pair<Letter, const char*> cases[] = {{{1, false, 1, 50}, "TXT_MAIL_PROMPT_PAYMAIL_DELETE"},
                                                     {{2, false, 1}, "TXT_MAIL_WARN_MAIL_HAVE_ANNEX"},
@@ -294,6 +310,34 @@ TEST_F(MailWriterTest, ANewListNeitherDoublesTheAttachedItemNorPutsAnotherInItsP
     std::swap(player.equipment[0], player.equipment[1]);
     receive(player.list(PackType::equipment));
     EXPECT_EQ(shown(), (Ids{0, kWitchHat, kGunnerCap}));
+}
+
+TEST_F(MailWriterTest, AMailDoesNotLeaveWithoutTheItemThatHasMovedBeforeThePlayerKnows) {
+    write(kReceiver, "Linh");
+    write(kTitle, "Hat");
+    write(kText, "For you");
+    carry(inBag().centreOf(0), cell());
+    auto& equipment = server().player.equipment;
+    std::swap(equipment[0], equipment[1]);
+    receive(server().player.list(PackType::equipment));
+    EXPECT_TRUE(isRefused("TXT_CHAT_PRONPT_POST_N"));
+    EXPECT_EQ(bodies(7003), Bodies{});
+    tap("btn_send_nor.png");
+    EXPECT_EQ(bodies(7003), only({2002, "Linh", "Hat", "For you", i8(0)}));
+}
+
+TEST_F(MailWriterTest, ADoubleTapOnSendDoesNotReachTheMailboxBeneath) {
+    open({{1}});
+    writer = make<SendMailAndPackView>("Linh");
+    writer->show();
+    write(kTitle, "Hat");
+    write(kText, "For you");
+    const Point send = find("btn_send_nor.png")->windowBox().centre();
+    tap(send);
+    run(0.1f);
+    tapAgain(send);
+    EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 1u);
+    EXPECT_EQ(bodies(7003).size(), 1u);
 }
 
 TEST_F(MailWriterTest, AMailLeavesOnlyWhenItIsWholeForAnotherAndTheBagIsOpen) {

@@ -34,6 +34,7 @@ TEST_F(PickersTest, AnotherTitleIsWornAtOnceAndTheWornOneSendsNothing) {
     ownTitles(3);
     const auto news = make<PickerNews>("PLAYER_TITILE_CHANGE");
     const auto picker = open<SetTitleView>();
+    EXPECT_TRUE(find("checkbox_uncheck.png") && !find("checkbox_disable.png"));
     picker->onChanged = slot<&PickerNews::hear>(news.get());
     tap("Title 1");
     EXPECT_EQ(news->heard, 0);
@@ -57,7 +58,9 @@ TEST_F(PickersTest, OnlyMoreThanSevenRowsScrollAndHiddenOnesTakeNoTouch) {
         EXPECT_EQ(picker->size().height, 545);
         const float top = find("No title")->windowBox().centre().y;
         EXPECT_NEAR(top, 602, 1);
+        const auto worn = received(5080).size();
         drag({200, 200}, {200, 500});
+        EXPECT_TRUE(titles == 6 || received(5080).size() == worn) << "a scroll wears nothing";
         EXPECT_EQ(find("No title")->windowBox().centre().y > top, titles == 8);
         picker->remove();
     }

@@ -34,6 +34,7 @@ class VoiceTest : public ChatTest {
         return fmt::format(R"({{"type": 0, /* stored */ "url": "https://files/{}"}})", file);
     }
     void hold(float seconds) {
+        TouchDispatcher::shared().forgetTap();
         press(kButton);
         run(seconds);
         lift(kButton);
@@ -67,7 +68,8 @@ class VoiceTest : public ChatTest {
         run(0.2f);
     }
     Lines commands() { return device.takeCalls("excuteAudioCommand"); }
-    std::string playOf(const std::string& name) { return "0, " + folder() + "Audio/" + name; }
+    std::string storedName(const std::string& name) { return AudioFacade::getFileNameFromURL(web.url("/" + name)); }
+    std::string playOf(const std::string& name) { return "0, " + folder() + "Audio/" + storedName(name); }
     std::set<std::string> voiceFiles() {
         std::set<std::string> names;
         for (const auto& file : std::filesystem::directory_iterator(AudioFacade::getAudioFolderPath())) {
@@ -197,7 +199,7 @@ TEST_F(VoiceTest, OneLinePlaysAtATimeAndTheLatestDownloadIsKept) {
     EXPECT_EQ(commands(), (Lines{playOf("a.spx"), "1, ", playOf("b.spx"), "1, "}));
     EXPECT_FALSE(find(kActive));
     EXPECT_TRUE(soundsAsBefore());
-    EXPECT_EQ(voiceFiles(), (std::set<std::string>{"b.spx", "ogg_speex_test.spx"}));
+    EXPECT_EQ(voiceFiles(), (std::set<std::string>{storedName("b.spx"), "ogg_speex_test.spx"}));
 
     listenTo(4);
     EXPECT_EQ(web.received().size(), 2u);
@@ -215,7 +217,7 @@ TEST_F(VoiceTest, ALateDownloadDoesNotPlayIntoARecording) {
     press(kButton);
     run(0.2f);
     web.answerHeld();
-    ASSERT_TRUE(runUntil([&] { return voiceFiles().contains("a.spx"); }));
+    ASSERT_TRUE(runUntil([&] { return voiceFiles().contains(storedName("a.spx")); }));
     EXPECT_EQ(commands(), Lines{"2, "});
     EXPECT_FALSE(find(kActive));
     EXPECT_FALSE(find(kDownloading));
@@ -242,7 +244,7 @@ TEST_F(VoiceTest, AnAddressThatGivesNoRecordingFromTheWebOnlyResetsItsLine) {
     EXPECT_EQ(voiceFiles(), std::set<std::string>{"ogg_speex_test.spx"});
 }
 
-TEST_F(VoiceTest, ADownloadWithAnUnsafeNameIsPlayedUnderAnother) {
+TEST_F(VoiceTest, ADownloadIsPlayedUnderANameOfItsOwnWhateverItsAddress) {
     Files::write(AudioFacade::getTmpFilePath(), "mine");
     int seconds = 0;
     for (const auto& name : Lines{"ogg_speex_test.spx", "OGG_speex_test.spx.", ".hidden", "..\\up", "a?to=..%2Fb", "x/",
@@ -250,12 +252,22 @@ TEST_F(VoiceTest, ADownloadWithAnUnsafeNameIsPlayedUnderAnother) {
         SCOPED_TRACE(name);
         hearFile(name, ++seconds);
         listenTo(seconds);
-        const std::string stored = AudioFacade::getFileNameFromURL(web.url("/" + name));
-        EXPECT_EQ(stored.find_first_not_of("0123456789abcdef"), 32u);
-        EXPECT_EQ(commands().back(), playOf(stored));
-        EXPECT_EQ(voiceFiles(), (std::set<std::string>{stored, "ogg_speex_test.spx"}));
+        EXPECT_EQ(storedName(name).find_first_not_of("0123456789abcdef"), 32u);
+        EXPECT_EQ(commands().back(), playOf(name));
+        EXPECT_EQ(voiceFiles(), (std::set<std::string>{storedName(name), "ogg_speex_test.spx"}));
     }
     EXPECT_EQ(Files::readPath(AudioFacade::getTmpFilePath()), "mine");
+}
+
+TEST_F(VoiceTest, NobodyIsHeardUnderAnothersNameNorEndedByAnEarlierSound) {
+    hearFile("bao/1.spx", 3);
+    hearFile("lan/1.spx", 4);
+    listenTo(3);
+    listenTo(4);
+    EXPECT_EQ(web.received().size(), 2u);
+    AudioFacade::shared().onPlayEnd(AudioFacade::getAudioFolderPath() + storedName("bao/1.spx"));
+    EXPECT_TRUE(find(kActive));
+    EXPECT_TRUE(isMuted());
 }
 
 TEST_F(VoiceTest, WithoutAnAudioHelperTheGameKeepsItsSound) {

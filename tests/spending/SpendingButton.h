@@ -31,6 +31,8 @@ struct SpendingButton {
     // From there to the request: first what has to be chosen, then the button, and last the OK of its question.
     std::vector<Spot> taps;
     int request = 0;
+    // Tapped once each after opening: what a double tap would not choose.
+    std::vector<Spot> choice = {};
     // The taps for the next time when the window is still open, where they are others.
     std::vector<Spot> tapsAgain = {};
 };

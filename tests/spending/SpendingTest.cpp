@@ -17,6 +17,7 @@ class SpendingTest : public GameTest, public testing::WithParamInterface<Spendin
     void open() {
         GetParam().open();
         run(1);
+        tapThrough(GetParam().choice);
     }
     void tapThrough(const std::vector<SpendingButton::Spot>& spots, bool isTwice = false) {
         for (const auto& spot : spots) {

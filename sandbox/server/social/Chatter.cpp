@@ -6,6 +6,14 @@
 
 namespace game {
 
+namespace {
+
+bool runsThroughBanner(const Reply& line) {
+    return line.command() == 6014 || line.command() == 6016 || (line.command() == 6008 && line.body()[0] == 1);
+}
+
+}  // namespace
+
 Fields saidBy(int uid, std::string_view line) {
     return {i8(0), uid, ServerPlayer::other(uid).name, line};
 }
@@ -40,7 +48,11 @@ void Chatter::invite() {
 }
 
 void Chatter::sayNext() {
-    if (ChattingManager::existing()) mServer.push(mLines[mNext++ % mLines.size()]);
+    if (!ChattingManager::existing()) return;
+    const Reply& line = mLines[mNext++ % mLines.size()];
+    // Each holds the banner for half a minute, and it should rest most of the time.
+    if (runsThroughBanner(line) && mAnnouncements++ % 4 != 0) return;
+    mServer.push(line);
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ class Chatter : public Object {
 
     Server& mServer;
     Replies mLines = sampleChat();
-    std::size_t mNext = 0;
+    std::size_t mNext = 0, mAnnouncements = 0;
 };
 
 }  // namespace game

@@ -80,7 +80,7 @@ int FavorCfgManager::getCombineSid(int first, int second) const {
 }
 
 void FavorCtrl::sendCombine(int first, int second) {
-    SendablePack(5000, 5217).writeInt(first).writeInt(second).send();
+    mCombining->send(SendablePack(5000, 5217).writeInt(first).writeInt(second));
 }
 
 void FavorCtrl::sendUse(int favor) {

@@ -7,6 +7,7 @@
 #include "core/Keeper.h"
 #include "core/Table.h"
 #include "core/network/PackageUnit.h"
+#include "core/network/PendingRequest.h"
 
 namespace game {
 
@@ -59,7 +60,9 @@ class FavorCtrl : public Keeper<FavorCtrl> {
     // Posted when they have arrived.
     static constexpr const char* kChanged = "CMD_RES_FAVOR_INFO";
 
+    // Nothing is sent while an earlier one is pending: after it the next may cost nothing.
     void sendCombine(int first, int second);
+    bool isCombining() const { return mCombining->isPending(); }
     void sendUse(int favor);
     void readFavorInfo(PackageUnit& in);
 
@@ -71,6 +74,7 @@ class FavorCtrl : public Keeper<FavorCtrl> {
     int usedFavorSid = -1, usedCombineSid = -1;
 
   private:
+    const Ref<PendingRequest> mCombining = make<PendingRequest>(5216);
     std::vector<int> mOwned, mCombined;
 };
 

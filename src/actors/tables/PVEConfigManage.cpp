@@ -177,7 +177,7 @@ void PVEConfigManage::checkPveLaveWithPveIndex(int stage) const {
 
 void PVEConfigManage::consumeTimesWithTimes(int times, int difficulty, int stage) {
     const int kind = difficulty == kUnionStage ? 2 : difficulty == kCoupleStage ? 1 : 0;
-    SendablePack(3004, 13008).writeInt(stage).writeByte(kind).writeShort(times).send();
+    shared().mBuying->send(SendablePack(3004, 13008).writeInt(stage).writeByte(kind).writeShort(times));
 }
 
 const PVEConfig& PVEConfigManage::firstLevel(int stage) const {

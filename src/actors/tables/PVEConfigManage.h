@@ -5,6 +5,7 @@
 
 #include "core/Keeper.h"
 #include "core/Table.h"
+#include "core/network/PendingRequest.h"
 
 namespace game {
 
@@ -80,7 +81,7 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
 
     // Asks the server how often the stage may still be entered, when that is limited.
     void checkPveLaveWithPveIndex(int stage) const;
-    // Buys further entries.
+    // Buys further entries, unless an earlier purchase is pending.
     static void consumeTimesWithTimes(int times, int difficulty, int stage);
 
     const std::vector<PVEConfig> levels;  // a sid is unique only within its stage
@@ -90,6 +91,8 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
 
   private:
     const PVEConfig& firstLevel(int stage) const;
+
+    const Ref<PendingRequest> mBuying = make<PendingRequest>(13007);
 };
 
 }  // namespace game

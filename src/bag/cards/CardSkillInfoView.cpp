@@ -107,7 +107,10 @@ void CardSkillInfoView::addRemoveButton(int group) {
 }
 
 void CardSkillInfoView::levelUp(int count) {
+    // Its answer turns the card into another one, with another price.
+    if (CardSkillControl::shared().levellingUp->isPending()) return;
     dismiss();
+    if (card() && !CardSkillControl::shared().findOwned(mSid)) return;
     if (!card() || card()->isHighestLevel()) return PopHintBaseView::showMessage(text("TXT_SKILL_SKILLCARD_TIP_12"));
     if (count < card()->upgradeCostPropNum) return PopHintBaseView::showMessage(text("TXT_SKILL_SKILLCARD_TIP_13"));
     CardSkillControl::shared().requestLvUpCardSkill(mSid);

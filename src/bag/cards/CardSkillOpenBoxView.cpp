@@ -53,6 +53,7 @@ CardSkillOpenBoxView::CardSkillOpenBoxView(int boxSid) : CardPopup("open_box_bg.
 
     observe<&CardSkillOpenBoxView::openResult>(CardSkillControl::kBoxOpened);
     observe<&CardSkillOpenBoxView::packResponds>(PackManage::kQueue);
+    observe<&CardSkillOpenBoxView::onRequestEnded>(PendingRequest::kEnded);
 }
 
 void CardSkillOpenBoxView::show() {
@@ -77,12 +78,13 @@ void CardSkillOpenBoxView::sendOpen() {
         enter(Phase::idle);
         return PopHintBaseView::showMessage(text("TXT_SKILL_CARDBOX_USED_OUT"));
     }
+    if (!CardSkillControl::shared().openingBox->begin()) return;
     mResults.clear();
     updateBoxList();
     auto& bag = PackManage::shared();
     bag.sendUseProp(PackType::items, bag.findPropIndex(mBoxSid, PackType::items));
     mCountWhenAsked = boxCount();
-    scheduleOnce<&CardSkillOpenBoxView::giveUp>(kLongestWait);
+    mBagList->begin();
     enter(Phase::asked);
 }
 
@@ -111,17 +113,29 @@ void CardSkillOpenBoxView::continuousOpen() {
 void CardSkillOpenBoxView::packResponds() {
     const auto& bag = PackManage::shared();
     const int command = bag.lastCommand();
-    if (command == PackManage::kLocked || (command == PackManage::kUsed && bag.result() != PackManage::kSuccess))
-        return giveUp();
+    if (command == PackManage::kUsed && bag.result() != PackManage::kSuccess) {
+        CardSkillControl::shared().openingBox->answer();
+        mBagList->answer();
+    }
     if (command != PackManage::kItemPack) return;
     mCount->setText(std::to_string(boxCount()));
     // With the same count it is a list from before the request.
-    if (mCountWhenAsked != boxCount()) mCountWhenAsked.reset();
+    if (mCountWhenAsked != boxCount()) {
+        mCountWhenAsked.reset();
+        mBagList->answer();
+    }
     updateButtons();
 }
 
-void CardSkillOpenBoxView::giveUp() {
-    if (mPhase != Phase::asked && !mCountWhenAsked) return;
+// A reply that has ended it is read by the next frame.
+void CardSkillOpenBoxView::onRequestEnded() {
+    scheduleOnce<&CardSkillOpenBoxView::giveUpOnWhatIsMissing>();
+}
+
+void CardSkillOpenBoxView::giveUpOnWhatIsMissing() {
+    const bool hasNoCards = mPhase == Phase::asked && !CardSkillControl::shared().openingBox->isAwaited();
+    const bool hasNoList = mCountWhenAsked && !mBagList->isAwaited();
+    if (!hasNoCards && !hasNoList) return updateButtons();
     mCountWhenAsked.reset();
     setContinuous(false);
     if (mPhase == Phase::asked) enter(Phase::idle);
@@ -144,7 +158,9 @@ void CardSkillOpenBoxView::enter(Phase phase) {
 
 void CardSkillOpenBoxView::updateButtons() {
     const bool goesOn = mContinuous->isSelected() && mPhase != Phase::idle;
-    const bool isUnderWay = mPhase == Phase::asked || mPhase == Phase::playing || mCountWhenAsked;
+    // Also by a window that has been closed.
+    const bool isOpening = CardSkillControl::shared().openingBox->isAwaited();
+    const bool isUnderWay = isOpening || mPhase == Phase::asked || mPhase == Phase::playing || mCountWhenAsked;
     enable(*mStop, goesOn);
     enable(*mOpen, !goesOn && !isUnderWay);
     closeButton().setTouchEnable(mPhase != Phase::playing);

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "bag/cards/CardPopup.h"
+#include "core/network/PendingRequest.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "items/cards/CardSkill.h"
@@ -15,9 +16,6 @@ namespace game {
 // list are there: the request names a place in the bag, which may hold something else by then.
 class CardSkillOpenBoxView : public CardPopup {
   public:
-    // Seconds after which answers that are still missing end the opening.
-    static constexpr float kLongestWait = 10;
-
     explicit CardSkillOpenBoxView(int boxSid);
 
     void show() override;
@@ -31,7 +29,8 @@ class CardSkillOpenBoxView : public CardPopup {
     void onAnimationEnd();
     void continuousOpen();
     void packResponds();
-    void giveUp();
+    void onRequestEnded();
+    void giveUpOnWhatIsMissing();
 
     void setContinuous(bool continuous);
     void enter(Phase phase);
@@ -43,6 +42,7 @@ class CardSkillOpenBoxView : public CardPopup {
     Phase mPhase = Phase::idle;
     // From a request until the bag's list shows that the box is gone.
     std::optional<int> mCountWhenAsked;
+    const Ref<PendingRequest> mBagList = make<PendingRequest>();
     std::vector<OpenCardSkillBoxData> mResults;
 
     Node* mAnimation = nullptr;

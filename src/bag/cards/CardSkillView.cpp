@@ -79,12 +79,11 @@ CardSkillView::CardSkillView() : CardPopup("cardSkill_bg.png") {
 }
 
 void CardSkillView::show() {
-    constexpr float kLongestWait = 15;
     LoadingPopView::hideLoading();
     cardKeeper().requestCardSkillInfo();
     observe<&CardSkillView::parseData>(CardSkillControl::kReceived);
     CardPopup::show();
-    LoadingPopView::showLoading(text("TXT_SKILL_SKILLCARD_TIP_3"), kLongestWait);
+    LoadingPopView::showWhile(cardKeeper().loading, text("TXT_SKILL_SKILLCARD_TIP_3"));
 }
 
 void CardSkillView::dismiss() {
@@ -169,10 +168,7 @@ void CardSkillView::parseData() {
     }
     if (command == Control::kEverything || command == Control::kBoxes) updateCardSkillBoxInfo();
     if (command != Control::kCards && command != Control::kBoxes) updateBattleCardSkillInfo();
-    if (command == Control::kEverything) {
-        updateBoxProgress();
-        LoadingPopView::hideLoading();
-    }
+    if (command == Control::kEverything) updateBoxProgress();
     if (command == Control::kLevelledUp) PopHintBaseView::showMessage(text("TXT_SKILL_SKILLCARD_TIP_17"));
     updateBtnState();
 }

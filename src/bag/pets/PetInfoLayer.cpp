@@ -16,6 +16,7 @@
 #include "engine/scene/Sprite.h"
 #include "items/model/PropRecords.h"
 #include "ui/Layout.h"
+#include "ui/popups/PopHintBaseView.h"
 #include "ui/tiles/BaseContainer.h"
 #include "ui/widgets/ProgressView.h"
 
@@ -132,6 +133,8 @@ void PetInfoLayer::updateLabels() {
         mRows[i].stat->setText(std::to_string(stats.*kPetStats[i].value));
         mRows[i].bonus->setText(fmt::format(" + {}", mPet->natures[kPetStats[i].nature]));
         mRows[i].personal->setText(personal[i]);
+        shrinkToWidth(*mRows[i].stat, 50);
+        shrinkToWidth(*mRows[i].bonus, 64);
         shrinkToWidth(*mRows[i].personal, 108);
     }
 }
@@ -142,6 +145,7 @@ void PetInfoLayer::onPetAddExp(int exp) {
     for (std::size_t i = 0; i < mRows.size(); ++i) {
         const auto& [value, nature] = kPetStats[i];
         mRows[i].bonus->setText(fmt::format("+ {}", std::int64_t{then.*value} + mPet->natures[nature] - now.*value));
+        shrinkToWidth(*mRows[i].bonus, 64);
     }
 }
 
@@ -206,8 +210,9 @@ void PetInfoLayer::showWearDetails(Grid& cell) {
 void PetInfoLayer::takeOff(Grid& cell) {
     // The page also shows the pets of others.
     if (!PetManager::shared().findPetWithPetUID(mPet->uid)) return;
-    PetManager::shared().sendPetTakeOffEquipmentWithSrcIndex(
-        PackPropGrid::heldBy(cell)->position, PackManage::shared().firstEmptyPositionInPack(PackType::pet), *mPet);
+    const int place = PackManage::shared().firstEmptyPositionInPack(PackType::pet);
+    if (place < 0) return PopHintBaseView::showMessage(text("TXT_PACKAGE_WARN_PACK_FULL"));
+    PetManager::shared().sendPetTakeOffEquipmentWithSrcIndex(PackPropGrid::heldBy(cell)->position, place, *mPet);
 }
 
 }  // namespace game

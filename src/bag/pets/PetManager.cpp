@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -56,6 +57,10 @@ PetManager::PetManager() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PetManager::readActiveSkills>(10053);
     on<&PetManager::readRefreshOffer>(10055);
     on<&PetManager::readTakenOffer>(10057);
+    for (const auto& request : {devouring, learning, upgrading, drawing}) {
+        request->onSilence(slot<&PetManager::askAnew>(this));
+    }
+    changingNature->onSilence(slot<&PetManager::sendGetPetNaturaInfo>(this));
 }
 
 Pet* PetManager::findPetWithPetUID(int uid) const {
@@ -78,6 +83,11 @@ void PetManager::sendGetPet() {
     petRequest(10003).send();
 }
 
+void PetManager::askAnew() {
+    sendGetPet();
+    PackManage::shared().sendGetPropPack();
+}
+
 void PetManager::requestPetSkillWithPet(const Pet& pet) {
     if (pet.uid > 0) petRequest(10009).writeInt(pet.uid).send();
 }
@@ -90,16 +100,32 @@ void PetManager::sendPetBack() {
     petRequest(10006).send();
 }
 
-void PetManager::sendPetDevour(int uid, const std::vector<int>& petUids, const std::map<int, int>& eggCounts) {
+bool PetManager::sendPetDevour(int uid, const std::vector<int>& petUids, const std::map<int, int>& eggCounts) {
     auto request = petRequest(10005).writeInt(uid).writeShort(static_cast<int>(petUids.size()));
     for (const int devoured : petUids) request.writeInt(devoured);
     request.writeInt(static_cast<int>(eggCounts.size()));
     for (const auto& [sid, count] : eggCounts) request.writeInt(sid).writeInt(count);
-    request.send();
+    return devouring->send(request);
 }
 
 void PetManager::sendPetUpStage(int uid) {
-    petRequest(10023).writeInt(uid).send();
+    const Pet* pet = findPetWithPetUID(uid);
+    if (!pet || isAdvancing(uid)) return;
+    const auto request = make<PendingRequest>();
+    request->onSilence(slot<&PetManager::askAnew>(this));
+    if (request->send(petRequest(10023).writeInt(uid))) mAdvances[uid] = {pet->stage, request};
+}
+
+bool PetManager::isAdvancing(int uid) const {
+    const auto advance = mAdvances.find(uid);
+    return advance != mAdvances.end() && advance->second.request->isPending();
+}
+
+void PetManager::endAdvances() {
+    for (const auto& [uid, advance] : mAdvances) {
+        const Pet* pet = findPetWithPetUID(uid);
+        if (!pet || pet->stage != advance.stage) advance.request->answer();
+    }
 }
 
 void PetManager::sendGetPetNaturaInfo() {
@@ -107,35 +133,35 @@ void PetManager::sendGetPetNaturaInfo() {
 }
 
 void PetManager::sendPetNatureAssign() {
-    petRequest(10018).send();
+    changingNature->send(petRequest(10018));
 }
 
 void PetManager::sendPetNatureConfirm() {
-    petRequest(10015).send();
+    changingNature->send(petRequest(10015));
 }
 
 void PetManager::sendPetNatureCanncel() {
-    petRequest(10019).send();
+    changingNature->send(petRequest(10019));
 }
 
 void PetManager::sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {
-    skillRequest(10011, skill, pet).send();
+    learning->send(skillRequest(10011, skill, pet));
 }
 
 void PetManager::sendUpgradeSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {
-    skillRequest(10050, skill, pet).send();
+    upgrading->send(skillRequest(10050, skill, pet));
 }
 
-void PetManager::requestRefreshSkill(const PetSkillInitiative& skill, const Pet& pet) {
-    skillRequest(10060, skill, pet).send();
+bool PetManager::requestRefreshSkill(const PetSkillInitiative& skill, const Pet& pet) {
+    return drawing->send(skillRequest(10060, skill, pet));
 }
 
-void PetManager::requestRefreshSkillOnceMore(const PetSkillInitiative& skill, const Pet& pet) {
-    skillRequest(10054, skill, pet).send();
+bool PetManager::requestRefreshSkillOnceMore(const PetSkillInitiative& skill, const Pet& pet) {
+    return drawing->send(skillRequest(10054, skill, pet));
 }
 
-void PetManager::sendGetRefreshSkillWithPetSkill(const PetSkillInitiative& skill, const Pet& pet) {
-    skillRequest(10056, skill, pet).send();
+bool PetManager::sendGetRefreshSkillWithPetSkill(const PetSkillInitiative& skill, const Pet& pet) {
+    return drawing->send(skillRequest(10056, skill, pet));
 }
 
 void PetManager::sendPetWearEquipmentWithSrcIndex(int packPosition, int wearSlot, const Pet& pet) {
@@ -175,6 +201,7 @@ void PetManager::readPets(PackageUnit& in) {
         synFightPet(*pet);
     }
     orderPets(mPets);
+    endAdvances();
 }
 
 void PetManager::readPassiveSkills(PackageUnit& in) {
@@ -233,6 +260,7 @@ void PetManager::getPetNatureBackFromServer(PackageUnit& in) {
     pet->stage = stage;
     mNature = nature;
     synFightPet(*pet);
+    endAdvances();
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "items/pets/Pet.h"
 
@@ -57,15 +58,24 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     // The reply of what a pet wears, which comes in the bag's queue.
     void readWears(PackageUnit& in);
 
-    // ---- requests
+    // ---- requests. Those that spend something send nothing, and are false, while one of their group is pending: its
+    // answer may change what the next costs, so that nobody is asked to agree to a price either.
+
+    const Ref<PendingRequest> devouring = make<PendingRequest>(10005);
+    const Ref<PendingRequest> changingNature = make<PendingRequest>(10017);
+    const Ref<PendingRequest> learning = make<PendingRequest>(10010);
+    const Ref<PendingRequest> upgrading = make<PendingRequest>(10051);
+    const Ref<PendingRequest> drawing = make<PendingRequest>(10055, 10057);
 
     void sendGetPet();
     void requestPetSkillWithPet(const Pet& pet);
     void sendPetFight(int uid);
     void sendPetBack();
     // The eggs by their sids.
-    void sendPetDevour(int uid, const std::vector<int>& petUids, const std::map<int, int>& eggCounts);
+    bool sendPetDevour(int uid, const std::vector<int>& petUids, const std::map<int, int>& eggCounts);
+    // Each pet by itself.
     void sendPetUpStage(int uid);
+    bool isAdvancing(int uid) const;
 
     // Of the fighting pet.
     void sendGetPetNaturaInfo();
@@ -76,15 +86,24 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     void sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet);
     void sendUpgradeSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet);
     // All three name the skill that is to be replaced.
-    void requestRefreshSkill(const PetSkillInitiative& skill, const Pet& pet);
-    void requestRefreshSkillOnceMore(const PetSkillInitiative& skill, const Pet& pet);
-    void sendGetRefreshSkillWithPetSkill(const PetSkillInitiative& skill, const Pet& pet);
+    bool requestRefreshSkill(const PetSkillInitiative& skill, const Pet& pet);
+    bool requestRefreshSkillOnceMore(const PetSkillInitiative& skill, const Pet& pet);
+    bool sendGetRefreshSkillWithPetSkill(const PetSkillInitiative& skill, const Pet& pet);
 
     // Between the pet pack and a pet's slots: 0 weapon, 1 deputy weapon, 2 and 3 aids.
     void sendPetWearEquipmentWithSrcIndex(int packPosition, int wearSlot, const Pet& pet);
     void sendPetTakeOffEquipmentWithSrcIndex(int wearSlot, int packPosition, const Pet& pet);
 
   private:
+    // An evolution has no reply of its own: the pet's next stage is its answer.
+    struct Advance {
+        int stage = 0;  // before it
+        Ref<PendingRequest> request;
+    };
+
+    // What an unanswered request has cost and changed.
+    void askAnew();
+    void endAdvances();
     // Figure and fight read the copy that the player wears, so every change of a pet ends here.
     static void synFightPet(const Pet& pet);
     // The pet whose uid comes next; null when it is not in the list or nothing follows.
@@ -100,6 +119,7 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     void getPetNatureBackFromServer(PackageUnit& in);
 
     std::vector<Ref<Pet>> mPets;
+    std::map<int, Advance> mAdvances;  // by the pet's uid
     PetSkillUpgrade mLastUpgrade;
     int mOfferedSkillSid = -1;
     std::optional<PetNature> mNature;

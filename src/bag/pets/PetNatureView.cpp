@@ -81,6 +81,8 @@ void PetNatureView::refresh() {
         const bool gains = nature.pending.kind == static_cast<int>(i) + 1;
         mValues[i]->setText(std::to_string(nature.values[kNatureOfKind[i]]));
         mGains[i]->setText(gains ? fmt::format("+ {}", nature.pending.gain) : "");
+        shrinkToWidth(*mValues[i], 44);
+        shrinkToWidth(*mGains[i], 54);
     }
     const std::int64_t assigned = nature.pending.points;
     mLines[0]->setText(natureLine("TXT_TREA_PET_TEXT_04", pet->freeNaturePoints() - assigned));

@@ -1,12 +1,11 @@
 #include "bag/pets/PetPopup.h"
 
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetPage.h"
 
 namespace game {
 
-PetPopup::PetPopup(const Pet& pet, std::string_view picture, Size size)
-    : FramedPopup({.size = size, .picture = picture, .folders = {kPetPictures}}), mPet(&pet) {
+PetPopup::PetPopup(const Pet& pet, std::string_view picture, Size size, const std::vector<std::string_view>& folders)
+    : FramedPopup({.size = size, .picture = picture, .folders = folders}), mPet(&pet) {
     observe<&PetPopup::followPet>(PetManager::kQueue);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "bag/pets/PetPage.h"
 #include "engine/scene/Label.h"
 #include "items/pets/Pet.h"
 #include "ui/popups/FramedPopup.h"
@@ -10,7 +11,8 @@ namespace game {
 class PetPopup : public FramedPopup {
   protected:
     // As large as the picture, unless a size is given.
-    PetPopup(const Pet& pet, std::string_view picture, Size size = {});
+    PetPopup(const Pet& pet, std::string_view picture, Size size = {},
+             const std::vector<std::string_view>& folders = {kPetPictures});
 
     const Pet& pet() const { return *mPet; }
     // Centred in a box about this point.

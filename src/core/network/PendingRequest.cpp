@@ -60,6 +60,11 @@ void PendingRequest::hear(int command) {
     for (const auto& request : awaited) request->end();
 }
 
+void PendingRequest::answer() {
+    mWasSilent = false;
+    if (isAwaited()) end();
+}
+
 void PendingRequest::end() {
     unschedule<&PendingRequest::giveUp>();
     unschedule<&PendingRequest::end>();
@@ -69,6 +74,7 @@ void PendingRequest::end() {
 void PendingRequest::giveUp() {
     mWasSilent = true;
     end();
+    if (NetWork::shared().isConnected()) mOnSilence();
 }
 
 void PendingRequest::loseLink() {

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <concepts>
+#include <utility>
 #include <vector>
 
 #include "core/network/SendablePack.h"
+#include "engine/base/Callback.h"
 #include "engine/base/Object.h"
 
 namespace game {
@@ -28,6 +30,8 @@ class PendingRequest : public Object {
 
     // In seconds; 15 unless the request takes longer by its nature.
     void setLongestWait(float seconds) { mLongestWait = seconds; }
+    // Called when no answer has come though there is a link: asks the server for what it would have changed.
+    void onSilence(Callback<> ask) { mOnSilence = std::move(ask); }
 
     // False, and nothing is sent, while it is pending or without a link.
     bool send(const SendablePack& request);
@@ -42,6 +46,9 @@ class PendingRequest : public Object {
     // The latest one was never answered: what it would have changed, such as a price or a count, is unknown.
     bool wasSilent() const { return mWasSilent; }
 
+    // For a keeper that tells by more than the reply's number which of several alike has been answered.
+    void answer();
+
     // Told by the network client of each packet that is about to be handled.
     static void hear(int command);
 
@@ -52,6 +59,7 @@ class PendingRequest : public Object {
     void endPause() {}
 
     std::vector<int> mAnswers;
+    Callback<> mOnSilence;
     float mLongestWait = 15;
     bool mWasSilent = false;
 };

@@ -39,6 +39,35 @@ int widthOf(TTF_Font* font, std::string_view text) {
     return width;
 }
 
+// So many bytes, or a few more where a character would be parted.
+std::string_view beginningOf(std::string_view text, std::size_t size) {
+    const auto isInside = [text](std::size_t place) { return place < text.size() && (text[place] & 0xC0) == 0x80; };
+    for (int rest = 0; rest < 3 && isInside(size); ++rest) ++size;
+    return text.substr(0, size);
+}
+
+// The text's width, or that of a beginning which is too wide already: a word may go on for a thousand lines.
+int widthOf(TTF_Font* font, std::string_view text, int most) {
+    for (std::size_t reach = 256;; reach *= 4) {
+        const std::string_view beginning = beginningOf(text, reach);
+        const int width = widthOf(font, beginning);
+        if (width > most || beginning.size() == text.size()) return width;
+    }
+}
+
+// How many bytes fit into the width, in whole letters and at least one. It looks at little more than is likely to fit.
+std::size_t fittingLetters(TTF_Font* font, std::string_view text, int width, std::size_t likely) {
+    for (std::size_t reach = likely + 8;; reach *= 2) {
+        const std::string beginning(beginningOf(text, reach));
+        const bool isAll = beginning.size() == text.size();
+        if (isAll && widthOf(font, beginning) <= width) return text.size();
+        int extent = 0, count = 0;
+        TTF_MeasureUTF8(font, beginning.c_str(), width, &extent, &count);
+        const std::size_t letters = lettersWithin(beginning, count);
+        if (isAll || letters < beginning.size()) return letters;
+    }
+}
+
 std::string_view withoutTrailing(char what, std::string_view text) {
     return text.substr(0, text.find_last_not_of(what) + 1);
 }
@@ -122,19 +151,20 @@ void TextPicture::wrap(std::string_view paragraph, int width) {
     };
     int lineWidth = 0;  // at the most: widths are rounded down
     for (const std::size_t wordEnd : lineBreaks(paragraph)) {
-        lineWidth += widthOf(font, paragraph.substr(wordBegin, wordEnd - wordBegin)) + 1;
-        if (lineWidth > width && widthOf(font, lineUntil(wordEnd)) > width) {
+        lineWidth += widthOf(font, paragraph.substr(wordBegin, wordEnd - wordBegin), width) + 1;
+        if (lineWidth > width && widthOf(font, lineUntil(wordEnd), width) > width) {
             if (wordBegin > lineBegin) addLine(lineUntil(wordBegin));
             lineBegin = wordBegin;
             // A word that is longer than a line is parted between its letters.
-            for (auto word = lineUntil(wordEnd); widthOf(font, word) > width; word = lineUntil(wordEnd)) {
-                int extent = 0, count = 0;
-                TTF_MeasureUTF8(font, std::string(word).c_str(), width, &extent, &count);
-                const std::size_t letters = lettersWithin(word, count);
-                if (letters == word.size()) break;
-                addLine(word.substr(0, letters));
-                lineBegin += letters;
+            const std::string_view word = lineUntil(wordEnd);
+            std::size_t parted = 0, letters = 0;
+            for (;;) {
+                letters = fittingLetters(font, word.substr(parted), width, letters);
+                if (parted + letters == word.size()) break;
+                addLine(word.substr(parted, letters));
+                parted += letters;
             }
+            lineBegin += parted;
             lineWidth = widthOf(font, paragraph.substr(lineBegin, wordEnd - lineBegin)) + 1;
         }
         wordBegin = wordEnd;

@@ -27,8 +27,7 @@ ColumnLabel::ColumnLabel(std::string_view text, float widest, TextStyle style)
 }
 
 void ColumnLabel::show(std::string_view text) {
-    constexpr int kLongest = 80;
-    setText(firstLine(text, kLongest));
+    setText(firstLine(text, LongestShown::line));
     shrinkToWidth(*this, mWidest);
 }
 

@@ -132,7 +132,7 @@ void GameRoomView::fillPlayerItem(bool open) {
 
 void GameRoomView::updateCaption() {
     constexpr float kWidest = 384;
-    mCaption->setText(firstLine(GameRoom::shared().roomInfo(), 80));
+    mCaption->setText(firstLine(GameRoom::shared().roomInfo(), LongestShown::line));
     mCaption->setScale(kWidest / std::max(kWidest, mCaption->size().width));
 }
 

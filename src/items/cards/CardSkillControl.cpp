@@ -82,6 +82,7 @@ CardSkillControl::CardSkillControl()
     on<&Self::readAndTell<cards, groups>>(kLevelledUp);
     on<&Self::readAndTell<&Self::readBoxes>>(kBoxes);
     on<&Self::readOpenedBox>(kBoxCards);
+    for (const auto& request : {levellingUp, openingBox}) request->onSilence(slot<&Self::requestCardSkillInfo>(this));
 }
 
 const CardSkillGroup* CardSkillControl::getCardSkillGroupByIdx(int index) const {
@@ -111,6 +112,7 @@ std::span<const int> CardSkillControl::currentSlots() const {
 // ---- requests
 
 void CardSkillControl::requestCardSkillInfo() {
+    loading->begin();
     cardRequest(13400).send();
 }
 
@@ -127,7 +129,7 @@ void CardSkillControl::requestChangeBattleCardSkillGroupTab(int group) {
 }
 
 void CardSkillControl::requestLvUpCardSkill(int sid) {
-    cardRequest(13408).writeInt(sid).send();
+    levellingUp->send(cardRequest(13408).writeInt(sid));
 }
 
 void CardSkillControl::requestbattleCardSkill() {
@@ -136,7 +138,7 @@ void CardSkillControl::requestbattleCardSkill() {
 
 void CardSkillControl::createBattleRoom() {
     constexpr int kCardRoom = 16;
-    SendablePack(3004, 32).writeShort(kCardRoom).send();
+    mCreatingRoom->send(SendablePack(3004, 32).writeShort(kCardRoom));
 }
 
 // ---- replies

@@ -6,6 +6,7 @@
 
 #include "core/Keeper.h"
 #include "core/Table.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "items/cards/CardSkill.h"
 
@@ -52,6 +53,12 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
 
     // ---- requests
 
+    const Ref<PendingRequest> loading = make<PendingRequest>(kEverything);
+    // The bag sends what opens a box; whoever asks it begins this first.
+    const Ref<PendingRequest> openingBox = make<PendingRequest>(kBoxCards);
+    // The refusal is a list of the cards as they are.
+    const Ref<PendingRequest> levellingUp = make<PendingRequest>(kLevelledUp, kCards);
+
     void requestCardSkillInfo();
     // These two send nothing for a group that the player doesn't have.
     void requestAddCardSkill(int group, int sid);
@@ -79,6 +86,7 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
     std::vector<CardSkillGroup> mTemplates;
     std::vector<CardSkillType> mTypes;
 
+    const Ref<PendingRequest> mCreatingRoom = make<PendingRequest>(33);
     std::vector<CardSkillData> mOwned;
     std::vector<std::vector<int>> mGroups;
     std::vector<CardSkillBoxData> mBoxes;

@@ -9,6 +9,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
+#include "social/ShownName.h"
 
 namespace game {
 
@@ -27,8 +28,8 @@ const BubbleFrame kBubbleFrames[] = {
 
 constexpr int kBubbleTicks = 80;
 constexpr int kThirds = 3, kRevealedAtFirst = 4 * kThirds;
-// What other players say has any length, and a bubble must not cover the fight.
-constexpr int kMostBubbleLetters = 400, kMostGrowths = 15;
+// A bubble must not cover the fight.
+constexpr int kMostGrowths = 15;
 
 Rect textPlaceIn(std::string_view image) {
     const auto found = std::ranges::find(kBubbleFrames, image, &BubbleFrame::image);
@@ -51,7 +52,7 @@ float growToFit(std::string_view text, Size room, TextStyle& style) {
 }  // namespace
 
 ChatDialog::ChatDialog(std::string_view text, ChatDialogType type, std::string_view frameImage, TextStyle font)
-    : mText(firstCharacters(text, kMostBubbleLetters)), mLetters(countCharacters(mText)), mType(type) {
+    : mText(firstCharacters(text, LongestShown::bubble)), mLetters(countCharacters(mText)), mType(type) {
     if (frameImage.empty()) frameImage = kBubbleFrames[0].image;
     const Rect place = textPlaceIn(frameImage);
     font.color = {0, 0, 0};

@@ -1,5 +1,7 @@
 #include "social/chat/ChatView.h"
 
+#include <cmath>
+
 #include "core/SearchPaths.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/scene/Layer.h"
@@ -43,7 +45,7 @@ void ChatView::displayChatViewPannel() {
     mFightGround->setVisible(isInFight);
     setPosition(isInFight ? Point{234, 82} : Point{4, 4});
     showChatViewPannel();
-    mLines->setOffset(mLines->inRange({}));  // the newest ones, wherever the player has left it
+    showNewestLines();
     if (parent() != scene) scene->add(Ref(this));
     AnnounceManager::shared().display();
 }
@@ -51,7 +53,15 @@ void ChatView::displayChatViewPannel() {
 void ChatView::addChatRecord(const Ref<ChatRecordItem>& record) {
     const auto line = imagesCharactersArrange(record, mLines->size().width);
     outlineTexts(*line, kBlack);
+    // Three rows have room, but not the gaps between them.
+    constexpr float kRow = SentenceContainer::kRowHeight;
+    line->setSize({line->size().width, std::floor(line->size().height / kRow) * kRow});
     mLines->addLine(line);
+    showNewestLines();
+}
+
+void ChatView::showNewestLines() {
+    mLines->setOffset(mLines->inRange({}));
 }
 
 }  // namespace game

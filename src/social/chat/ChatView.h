@@ -25,6 +25,9 @@ class ChatView : public Keeper<ChatView, Node> {
     void addChatRecord(const Ref<ChatRecordItem>& record);
 
   private:
+    // Wherever the player has scrolled.
+    void showNewestLines();
+
     Node* mHallFrame;
     Node* mFightGround;
     LineList* mLines;

@@ -7,6 +7,7 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "session/CommonManage.h"
+#include "social/ShownName.h"
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
@@ -42,12 +43,14 @@ void writeChatMessage(const ChatMessageSendCache& message) {
     request.send();
 }
 
+// A player's line is one line: behind a line feed he could write a row that looks like the system's.
 void readWhatIsSaid(PackageUnit& in, bool isVoice, ChatRecordItem& record) {
     if (isVoice) {
         record.voiceUrl = in.readString();
         record.voiceLength = in.readInt();
     } else {
         record.content = in.readString();
+        std::ranges::replace(record.content, '\n', ' ');
     }
 }
 
@@ -148,9 +151,10 @@ void ChattingManager::readPrivateResult(PackageUnit& in) {
     const bool isVoice = in.readByte() != 0;
     const int result = in.readByte();
     const std::string name = in.readString();
+    const auto tellWithName = [&](const char* key) { recvSystemChatMsg(fill(text(key), {{"/s", shownName(name)}})); };
     if (result == kNobody) return recvSystemChatMsg(text("TXT_CHAT_MSG_NO_PERSON"));
-    if (result == kOffline) return recvSystemChatMsg(fill(text("TXT_CHAT_PLAYER_OFFLINE"), {{"/s", name}}));
-    if (result == kBlocked) return recvSystemChatMsg(fill(text("TXT_CHAT_PLAYER_IN_BLACKLIST"), {{"/s", name}}));
+    if (result == kOffline) return tellWithName("TXT_CHAT_PLAYER_OFFLINE");
+    if (result == kBlocked) return tellWithName("TXT_CHAT_PLAYER_IN_BLACKLIST");
     if (result != kSent) return;
     const auto record = make<ChatRecordItem>(EChatRecordType::personal);
     record->senderUid = ownPlayer().uid;

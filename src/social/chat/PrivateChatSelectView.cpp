@@ -1,6 +1,5 @@
 #include "social/chat/PrivateChatSelectView.h"
 
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "social/chat/ChatChannelView.h"
@@ -12,9 +11,9 @@
 namespace game {
 
 PrivateChatSelectView::PrivateChatSelectView()
-    : FramedPopup({.picture = "private_chat_popview.png", .folders = {"UI/chat"}}) {
+    : FramedPopup({.picture = "private_chat_popview.png", .folders = {"UI/chat", "UI/Common", "UI/Mall"}}) {
     constexpr int kLongestName = 16;
-    const ResPath images("UI/chat", "UI/Common", "UI/Mall");
+    const ResPath pictures = images();
     const Point middle = Rect({}, content().size()).centre();
     mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{290, 70}), {.at = middle + Point{-38, 10}});
     mName->setMaxLength(kLongestName);

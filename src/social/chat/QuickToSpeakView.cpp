@@ -6,7 +6,6 @@
 
 #include "core/GameData.h"
 #include "core/Log.h"
-#include "core/SearchPaths.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
@@ -18,6 +17,7 @@ namespace game {
 
 namespace {
 
+const std::vector<std::string_view> kPhraseFolders{"UI/Common", "UI/Mail", "UI/chat"};
 constexpr const char *kPhrasesKey = "quickSpeak", *kPhraseSeparator = "/s";
 constexpr const char* kPhrasesSaved = "event_click_save_quick_speak";
 
@@ -41,8 +41,8 @@ ListView& addPhraseList(Node& popup, float width, Callback<TableCell&> fillRow) 
 
 }  // namespace
 
-QuickToSpeakView::QuickToSpeakView() : FramedPopup({.picture = "bg_quick_speak.png", .folders = {"UI/chat"}}) {
-    const ResPath images("UI/Common", "UI/Mail", "UI/chat");
+QuickToSpeakView::QuickToSpeakView() : FramedPopup({.picture = "bg_quick_speak.png", .folders = kPhraseFolders}) {
+    const ResPath pictures = images();
     const float middle = content().size().width / 2;
     mList = &addPhraseList(content(), 497, slot<&QuickToSpeakView::fillRow>(this));
     addButton("btn_quick_speak_config.png", {.at = {middle - 110, 48}},
@@ -74,8 +74,8 @@ void QuickToSpeakView::sendPhrase() {
 // ---- the editor
 
 QuickToSpeakSetView::QuickToSpeakSetView()
-    : FramedPopup({.picture = "bg_quick_speak_set.png", .folders = {"UI/chat"}}), mPhrases(loadPhrases()) {
-    const ResPath images("UI/Common", "UI/Mail", "UI/chat");
+    : FramedPopup({.picture = "bg_quick_speak_set.png", .folders = kPhraseFolders}), mPhrases(loadPhrases()) {
+    const ResPath pictures = images();
     addPhraseList(content(), 576, slot<&QuickToSpeakSetView::fillRow>(this)).reload(mPhrases.size());
     addButton("btn_quick_speak_save.png", {.at = {content().size().width / 2, 48}},
               slot<&QuickToSpeakSetView::save>(this));

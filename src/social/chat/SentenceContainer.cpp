@@ -19,9 +19,6 @@ namespace game {
 
 namespace {
 
-// In characters, and far more than the game lets anybody type: what is longer would fill the screen, or hold the banner
-// for minutes.
-constexpr int kLongestHornText = 40, kLongestShownLine = 1000, kLongestBannerLine = 300;
 constexpr float kLineGap = 4;
 
 Color colorOfRecord(EChatRecordType type) {
@@ -59,7 +56,7 @@ std::string bracketed(const std::string& words) {
 
 std::string channelsOf(const ChatRecordItem& record) {
     if (record.type != EChatRecordType::horn) return bracketed(record.group);
-    return bracketed(inOneRow(record.hornText, kLongestHornText)) + bracketed(record.group);
+    return bracketed(inOneRow(record.hornText, LongestShown::hornText)) + bracketed(record.group);
 }
 
 std::string_view writtenContent(const ChatRecordItem& record) {
@@ -136,7 +133,8 @@ MenuItem& SentenceContainer::addName(std::string_view name, int uid) {
 void SentenceContainer::addTextBody(std::string_view content) {
     TextStyle style = mStyle;
     style.box = {size().width, 0};
-    const float height = add(make<Sentence>(shortened(content, kLongestShownLine), style, mHeadWidth)).size().height;
+    const float height =
+        add(make<Sentence>(shortened(content, LongestShown::chatLine), style, mHeadWidth)).size().height;
     mHead.setPosition({0, height - kRowHeight});
     setSize({size().width, height + kLineGap});
 }
@@ -151,7 +149,7 @@ Ref<SentenceContainer> imagesCharactersArrange(const Ref<ChatRecordItem>& record
 Ref<Node> imagesCharactersArrange(const ChatRecordItem& record) {
     const bool hasSpeaker = record.type == EChatRecordType::world || record.type == EChatRecordType::horn;
     const std::string head = hasSpeaker ? channelsOf(record) + bracketed(shownName(record.senderName)) : "";
-    return make<Sentence>(head + inOneRow(writtenContent(record), kLongestBannerLine), styleOfRecord(record));
+    return make<Sentence>(head + inOneRow(writtenContent(record), LongestShown::bannerLine), styleOfRecord(record));
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "social/friends/AddFriendView.h"
 
-#include "core/SearchPaths.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
@@ -22,9 +21,9 @@ AddFriendView::AddFriendView(EPlayerRelationType relation)
           {.size = {480, 300},
            .title = relation == EPlayerRelationType::blacklist ? "txt_add_blacklist.png" : "txt_add_friends.png",
            .picture = "alarmview_bg_2.png",
-           .folders = {"UI/Friends"}}),
+           .folders = {"UI/Friends", "UI/Common"}}),
       mRelation(relation) {
-    const ResPath images("UI/Common", "UI/Friends");
+    const ResPath pictures = images();
     const auto chooseMode = slot(this, [this](int mode) { mSearchesById = mode == kSearchById; });
     auto& modes = content().add(make<MutexButtonGroup>(chooseMode), {.at = {50, 172}});
     modes.appendButton("btn_id_nor.png", "btn_id_sel.png", kSearchById);

@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "actors/players/PlayerManage.h"
+#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "session/GameSettingManager.h"
@@ -20,6 +21,7 @@ namespace game {
 
 namespace {
 
+constexpr const char* kFriendPictures = "UI/Friends";
 constexpr int kFriendsModule = 6500;
 constexpr int kCameOnline = 6512, kWentOffline = 6513;
 constexpr int kContactDone = 125;
@@ -144,10 +146,10 @@ void FriendControl::unionMembersUpdateCallback() {
     auto& guild = listOf(ContactList::guild);
     guild.clear();
     for (const UnionHero& member : UnionMembers::shared().unionHeros) {
+        if (member.playerId == ownPlayer().uid) continue;
         guild.push_back({member});
         guild.back().isOnline = member.isOnline();
     }
-    if (!guild.empty() && guild.front().playerId == ownPlayer().uid) guild.erase(guild.begin());
 }
 
 void FriendControl::showFriendListView() {
@@ -159,7 +161,11 @@ void FriendControl::requestFriendsList() {
 }
 
 void FriendControl::requestAddFriends(int playerId, std::string_view name, EPlayerRelationType type) {
-    SendablePack(kFriendsModule, 6503).writeInt(playerId).writeString(name).writeByte(static_cast<int>(type)).send();
+    std::erase_if(mAdding, [](const auto& asked) { return !asked.second->isPending(); });
+    auto& request = mAdding[{playerId, std::string(name), type}];
+    if (!request) request = make<PendingRequest>(6506);
+    request->send(
+        SendablePack(kFriendsModule, 6503).writeInt(playerId).writeString(name).writeByte(static_cast<int>(type)));
 }
 
 void FriendControl::requestDeleteFriends(int playerId) {
@@ -197,6 +203,7 @@ void FriendControl::readFriendRequest(PackageUnit& in) {
         if (answer == AlertView::closed) return;
         SendablePack(kFriendsModule, 6505).writeByte(answer == AlertView::ok).writeInt(requester).send();
     };
+    const ResPath images(kFriendPictures);
     AlertView::show({.message = withName("TXT_CHAT_REQEST_ADD_FRIEND", name),
                      .cancellable = true,
                      .alwaysAnswers = true,
@@ -247,7 +254,7 @@ void FriendControl::readPresence(PackageUnit& in) {
 void FriendControl::getAcceptApprentice(PackageUnit& in) {
     const ApprenticeRequest request{
         .requesterId = in.readInt(), .name = in.readString(), .seeksMaster = in.readByte() == 1, .token = in.readInt()};
-    if (!in.isCut()) make<ApprenticeView>(request)->show();
+    if (!in.isCut()) makeFrom<ApprenticeView>(kFriendPictures, request)->show();
 }
 
 void FriendControl::toggleFriendWithId(int playerId, EPlayerRelationType type, bool online) {

@@ -1,11 +1,15 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <optional>
+#include <string>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "social/friends/Friend.h"
 
@@ -40,7 +44,8 @@ class FriendControl : public Keeper<FriendControl, QueueKeeper<>> {
     // ---- requests
 
     void requestFriendsList();
-    // By name alone the id is 0; by id alone the name is {}, which the server tells from "".
+    // By name alone the id is 0; by id alone the name is {}, which the server tells from "". The same player is not
+    // asked again until the answer is there.
     void requestAddFriends(int playerId, std::string_view name, EPlayerRelationType type);
     void requestDeleteFriends(int playerId);
     // Asks for a master as well as for an apprentice: the server tells by the levels.
@@ -63,6 +68,7 @@ class FriendControl : public Keeper<FriendControl, QueueKeeper<>> {
     void filterFriends();
 
     std::array<std::vector<Friend>, 8> mLists;
+    std::map<std::tuple<int, std::string, EPlayerRelationType>, Ref<PendingRequest>> mAdding;
     std::optional<Hero> mSelected;
 };
 

@@ -2,7 +2,6 @@
 
 #include <fmt/core.h>
 
-#include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
@@ -75,8 +74,8 @@ Ref<Node> getListItemView(const Friend& contact, int index) {
 }  // namespace
 
 FriendView::FriendView()
-    : FramedPopup({.size = {500, 594}, .title = "txt_list_of_social.png", .folders = {"UI/Friends"}}) {
-    const ResPath images("UI/Common", "UI/Friends");
+    : FramedPopup({.size = {500, 594}, .title = "txt_list_of_social.png", .folders = {"UI/Friends", "UI/Common"}}) {
+    const ResPath pictures = images();
     auto& tabs = content().add(make<MutexButtonGroup>(slot(this,
                                                            [this](int tab) {
                                                                if (tab != mTab) showTab(tab);
@@ -126,7 +125,6 @@ void FriendView::reload() {
 }
 
 void FriendView::fillCell(TableCell& cell, IndexPath path) {
-    const ResPath images("UI/Common", "UI/Friends");
     const ContactSection& section = kContactTabs[mTab].sections[path.section];
     if (path.isHeader()) {
         cell.add(make<Sprite>(mList->isSectionOpen(path.section) ? section.unfolded : section.folded),
@@ -157,7 +155,7 @@ void FriendView::chooseContact(TableCell& cell, IndexPath path) {
 }
 
 void FriendView::highlight(TableCell& cell) {
-    const ResPath images("UI/Common", "UI/Friends");
+    const ResPath pictures = images();
     if (mHighlight) mHighlight->remove();
     mHighlight = &cell.add(make<NineSlice>("ic_frinds_item_select.png", kContactRow), {.at = {0, 0}, .anchor = {0, 0}});
 }

@@ -45,7 +45,8 @@ MailControl::MailControl() : Keeper(kQueue, {.takesAll = true}) {
     on<&MailControl::getMails>(7002);
     on<&MailControl::readSendResult>(7004);
     on<&MailControl::announceNewMail>(7005);
-    for (const int command : {7009, 7014, 7017}) on<&MailControl::readResult>(command);
+    on<&MailControl::readTakeResult>(7009);
+    for (const int command : {7014, 7017}) on<&MailControl::readResult>(command);
 }
 
 MailControl::~MailControl() {
@@ -93,7 +94,15 @@ void MailControl::sendMail(const Mail& mail) {
 }
 
 void MailControl::sendGetAllAttachments(int mailId) {
-    SendablePack(kMailModule, 7007).writeInt(mailId).send();
+    if (isBeingTaken(mailId)) return;
+    std::erase_if(mTaking, [](const auto& taking) { return !taking.second->isPending(); });
+    const auto request = make<PendingRequest>();
+    request->onSilence(slot<&MailControl::sendGetMails>(this));
+    if (request->send(SendablePack(kMailModule, 7007).writeInt(mailId))) mTaking.emplace_back(mailId, request);
+}
+bool MailControl::isBeingTaken(int mailId) const {
+    return std::ranges::any_of(
+        mTaking, [mailId](const auto& taking) { return taking.first == mailId && taking.second->isPending(); });
 }
 void MailControl::sendDeleteMail(int mailId) {
     SendablePack(kMailModule, 7013).writeInt(mailId).send();
@@ -135,6 +144,12 @@ void MailControl::readSendResult(PackageUnit& in) {
     PopHintBaseView::showMessage(text(mLastResult == kSuccess        ? "TXT_MAIL_HINT_SUCCESS"
                                       : mLastResult == kNoSuchPlayer ? "TXT_MAIL_WARN_NOT_EXIST_ROLE"
                                                                      : "TXT_CHAT_PRONPT_POST_N"));
+}
+
+void MailControl::readTakeResult(PackageUnit& in) {
+    readResult(in);
+    const auto oldest = std::ranges::find_if(mTaking, [](const auto& taking) { return taking.second->isAwaited(); });
+    if (oldest != mTaking.end()) oldest->second->answer();
 }
 
 void MailControl::announceNewMail() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "social/mail/Mail.h"
 
@@ -44,8 +45,9 @@ class MailControl : public Keeper<MailControl, QueueKeeper<>> {
     void sendGetMails();
     // With its first attachment only.
     void sendMail(const Mail& mail);
-    // Pays the price of a paid mail.
+    // Pays the price of a paid mail. Nothing is sent while it is under way for the same mail.
     void sendGetAllAttachments(int mailId);
+    bool isBeingTaken(int mailId) const;
     void sendDeleteMail(int mailId);
     void sendBatchDeleteMail(MailBox box);
     // Returns a paid mail to its sender.
@@ -58,9 +60,12 @@ class MailControl : public Keeper<MailControl, QueueKeeper<>> {
     bool readReceivedMails(PackageUnit& in);
     void readSendResult(PackageUnit& in);
     void readResult(PackageUnit& in) { mLastResult = in.readSignedByte(); }
+    void readTakeResult(PackageUnit& in);
     void announceNewMail();
 
     std::array<Mails, 3> mBoxes;
+    // With the mails' ids, in the order in which the server answers: its replies name no mail.
+    std::vector<std::pair<int, Ref<PendingRequest>>> mTaking;
     bool mIsIncomplete = false;
     int mLastResult = 0;
 };

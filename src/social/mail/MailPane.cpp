@@ -22,12 +22,11 @@ constexpr Size kLetterArea{585, 235};
 }  // namespace
 
 std::string_view shownTitle(const Mail& mail) {
-    constexpr int kLongest = 80;
-    return firstLine(mail.title, kLongest);
+    return firstLine(mail.title, LongestShown::line);
 }
 
 MailPane::MailPane() {
-    const ResPath images("UI/Mail");
+    const ResPath pictures(kMailFolders);
     setSize(kSize);
     addPanel(*this, "mail_bg_3.png", {{}, kSize});
     mCaption = &add(make<Sprite>(), {.at = {65, 485}});
@@ -51,14 +50,15 @@ Label& MailPane::addField(float y) {
 }
 
 void MailPane::setShowsSentMail(bool isSent) {
-    const ResPath images("UI/Mail");
+    const ResPath pictures(kMailFolders);
     mCaption->show(isSent ? "mail_receiver_text.png" : "mail_sender_text.png");
 }
 
 void MailPane::showMail(const Mail* mail) {
+    const ResPath pictures(kMailFolders);
     mName->setText(mail ? shownName(mail->counterpartName) : "");
     mTitle->setText(mail ? shownTitle(*mail) : "");
-    mText->setText(mail ? mail->content : "");
+    mText->setText(mail ? firstCharacters(mail->content, LongestShown::mail) : "");
     mScroll->content().setSize(mText->size());
     mScroll->stopScrolling();
     mScroll->setOffset(mScroll->start());
@@ -91,7 +91,7 @@ void MailPane::showPrice(int price) {
     constexpr float kY = 128;
     mAttachments->add(make<Label>(text("TXT_MAIL_PROMPT_NEED_MON"), TextStyle{.color = kPopupTextColor}),
                       {.at = {440, kY}, .anchor = {1, 0.5f}});
-    mAttachments->add(makeFrom<Sprite>("UI/Pack", "pack_point.png"), {.at = {465, kY}}).setScale(0.6f);
+    mAttachments->add(make<Sprite>("pack_point.png"), {.at = {465, kY}}).setScale(0.6f);
     mAttachments->add(make<Label>(std::to_string(price)), {.at = {490, kY}, .anchor = {0, 0.5f}});
 }
 

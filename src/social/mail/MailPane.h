@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/scene/Node.h"
 
@@ -10,6 +12,9 @@ class Label;
 class ScrollView;
 class Sprite;
 struct Mail;
+
+// Where the pictures of all mail windows lie.
+inline const std::vector<std::string> kMailFolders{"UI/Mail", "UI/Mall", "UI/Common", "UI/Pack"};
 
 // Where a mail is read: its name, title and text, its items and their price. Placed by its lower left corner.
 class MailPane : public Node {

@@ -6,7 +6,6 @@
 #include "bag/buying/Wallet.h"
 #include "bag/lock/BagLock.h"
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
 #include "social/ShownName.h"
@@ -85,8 +84,8 @@ MailView::MailView()
                    .title = "txt_my_mail_title.png",
                    .picture = "mail_bg_1.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folders = {"UI/Mail"}}) {
-    const ResPath images("UI/Mail", "UI/Mall", "UI/Common");
+                   .folders = {kMailFolders.begin(), kMailFolders.end()}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("flower.png"), {.at = {505, 661}});
     mPane = &content().add(make<MailPane>(), {.at = {628, 92}});
     addTabs();
@@ -133,7 +132,6 @@ void MailView::addButtons() {
 // ---- the list
 
 void MailView::fillRow(TableCell& cell) {
-    const ResPath images("UI/Mail", "UI/Mall");
     const Ref<Mail> mail = mails()[static_cast<std::size_t>(cell.row())];
     cell.add(statusIcon(*mail), {.at = {11, 20}, .anchor = {0, 0}});
     cell.add(make<Label>(shownTitle(*mail), TextStyle{.box = {445, 26}, .align = Align::left}),
@@ -207,7 +205,8 @@ void MailView::reply() {
 }
 
 void MailView::takeAttachments() {
-    if (!mShown || !Wallet::checkFunds(BuyType::point, mShown->price) || askForBagPassword()) return;
+    if (!mShown || MailControl::shared().isBeingTaken(mShown->mailId)) return;
+    if (!Wallet::checkFunds(BuyType::point, mShown->price) || askForBagPassword()) return;
     MailControl::shared().sendGetAllAttachments(mShown->mailId);
 }
 

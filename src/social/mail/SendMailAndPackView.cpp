@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "actors/players/PlayerManage.h"
+#include "bag/PackManage.h"
 #include "bag/details/PropInfoView2.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/IconMover.h"
@@ -19,6 +20,7 @@
 #include "social/friends/FriendDropList.h"
 #include "social/mail/MailAttachmentCell.h"
 #include "social/mail/MailControl.h"
+#include "social/mail/MailPane.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/TextRules.h"
 
@@ -47,7 +49,7 @@ SendMailAndPackView::SendMailAndPackView(std::string_view recipient) {
     constexpr const char* kGrounds[] = {"mail_send_bg02.png", "mail_send_bg03.png", "mail_send_bg.png"};
     const bool hasPrice = ServerSwitches::isNotOff("mailTradeSwitch");
     const bool hasFee = ServerSwitches::isNotOff("mailPoundageSwitch");
-    const ResPath images("UI/Mail", "UI/Mall", "UI/Common", "UI/Pack");
+    const ResPath pictures(kMailFolders);
     centerConetentView({Stage::size().width, PackView::kSize.height});
     content().add(make<ColorLayer>(kBlack, 255, content().size()));
     content().add(make<Sprite>(kGrounds[hasPrice + hasFee]), {.at = {2, 0}, .anchor = {0, 0}});
@@ -117,11 +119,20 @@ void SendMailAndPackView::onDClickGoodsView(int index) {
     mAttachment->flyFromBag(index);
 }
 void SendMailAndPackView::onPackDataUpdated() {
+    const bool hadItem = mAttachment->icon();
     mAttachment->followBag();
+    mHasLostItem = !mAttachment->icon() && (hadItem || mHasLostItem);
 }
 
 void SendMailAndPackView::checkHaveAttachment() {
     mPrice->setEnabled(mAttachment->icon());
+    mHasLostItem = false;
+}
+
+// The mail doesn't leave without the item that the player meant to send: he is told once.
+bool SendMailAndPackView::isItemGone() {
+    const GoodsView* icon = mAttachment->icon();
+    return std::exchange(mHasLostItem, false) || (icon && !PackManage::shared().isStillThere(*icon->heldSlot()));
 }
 
 void SendMailAndPackView::showFee() {
@@ -136,6 +147,7 @@ void SendMailAndPackView::send() {
         return PopHintBaseView::showMessage(text("TXT_MAIL_WARN_MAIL_FORMAT_ERROR"));
     }
     if (isSendToSelf(receiver)) return PopHintBaseView::showMessage(text("TXT_MAIL_WARN_SEND_EMAIL_TO_SELF"));
+    if (isItemGone()) return PopHintBaseView::showMessage(text("TXT_CHAT_PRONPT_POST_N"));
 
     const auto mail = make<Mail>();
     mail->counterpartId = FriendControl::shared().findFriendIdByName(receiver);

@@ -38,6 +38,7 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
 
     void toggleFriendList();
     void checkHaveAttachment();
+    bool isItemGone();
     void showFee();
     void send();
 
@@ -49,6 +50,7 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
     TextField* mText = nullptr;
     Label* mFee = nullptr;
     FriendDropList* mFriendList = nullptr;
+    bool mHasLostItem = false;  // a new list of the bag has taken it out of the mail
 };
 
 }  // namespace game

@@ -1,17 +1,18 @@
 #include "social/mail/SendMailView.h"
 
-#include "core/SearchPaths.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "social/friends/FriendDropList.h"
+#include "social/mail/MailPane.h"
 
 namespace game {
 
-SendMailView::SendMailView() : FramedPopup({.picture = "mail_send_bg.png", .folders = {"UI/Mail"}}) {
+SendMailView::SendMailView()
+    : FramedPopup({.picture = "mail_send_bg.png", .folders = {kMailFolders.begin(), kMailFolders.end()}}) {
     constexpr int kLongestName = 18, kPriceDigits = 5;
-    const ResPath images("UI/Mail", "UI/Common", "UI/Pack");
+    const ResPath pictures = images();
     auto& receiver = content().add(make<EditBox>("bg_ellipse_4.png", Size{300, 46}), {.at = {250, 548}});
     receiver.setMaxLength(kLongestName);
 

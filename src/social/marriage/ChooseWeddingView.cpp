@@ -40,8 +40,7 @@ void ChooseWeddingView::fillRow(TableCell& cell) {
 }
 
 void ChooseWeddingView::order(MenuItem& button) {
-    MarriageControl::shared().submitWeddingRequest(button.tag());
-    close();
+    if (MarriageControl::shared().submitWeddingRequest(button.tag())) close();
 }
 
 }  // namespace game

@@ -120,8 +120,7 @@ void NewLetterView::chooseReceiver(const Friend& receiver) {
 
 void NewLetterView::send() {
     if (!mReceiver) return PopHintBaseView::showMessage(text("TXT_MARRY_MARRY_DUIXIANG"));
-    MarriageControl::shared().submitProposeLetter(*mReceiver, mBody->text());
-    close();
+    if (MarriageControl::shared().submitProposeLetter(*mReceiver, mBody->text())) close();
 }
 
 // ---- reading

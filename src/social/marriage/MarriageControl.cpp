@@ -2,6 +2,7 @@
 
 #include "actors/players/PlayerManage.h"
 #include "actors/players/TitleManager.h"
+#include "bag/PackManage.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "core/scenes/SceneSwitchSetManage.h"
@@ -49,7 +50,11 @@ ProposeEffectEnum getEffectTypeByPropId(int row) {
     return row >= 1 && row <= 4 ? static_cast<ProposeEffectEnum>(row) : ProposeEffectEnum::none;
 }
 
-MarriageControl::MarriageControl() : Keeper("MARRY_RECV_BUFFER_IDENTIFY", {.interval = kMarriagePoll, .posts = false}) {
+// The friend may take his time, but the present leaves the bag at once.
+MarriageControl::MarriageControl()
+    : Keeper("MARRY_RECV_BUFFER_IDENTIFY", {.interval = kMarriagePoll, .posts = false}),
+      mProposing(make<PendingRequest>(5062, PackManage::kItemPack)),
+      mOrdering(make<PendingRequest>(5060, 5063)) {
     on<&MarriageControl::readProposal>(5056);
     on<&MarriageControl::readWeddingRequest>(5060);
     on<&MarriageControl::readAcceptance>(5062);
@@ -72,18 +77,17 @@ void MarriageControl::entrance() {
 
 // ---- requests
 
-void MarriageControl::submitProposeLetter(int receiverId, std::string_view letter) {
-    SendablePack(kMarriageModule, 5055)
-        .writeShort(static_cast<int>(mChosenKind))
-        .writeInt(receiverId)
-        .writeString(letter)
-        .send();
+bool MarriageControl::submitProposeLetter(int receiverId, std::string_view letter) {
+    return mProposing->send(SendablePack(kMarriageModule, 5055)
+                                .writeShort(static_cast<int>(mChosenKind))
+                                .writeInt(receiverId)
+                                .writeString(letter));
 }
 void MarriageControl::responsePropose(bool accept) {
     SendablePack(kMarriageModule, 5057).writeInt(mProposerId).writeByte(accept).send();
 }
-void MarriageControl::submitWeddingRequest(int style) {
-    SendablePack(kMarriageModule, 5059).writeShort(style).send();
+bool MarriageControl::submitWeddingRequest(int style) {
+    return mOrdering->send(SendablePack(kMarriageModule, 5059).writeShort(style));
 }
 
 // ---- replies

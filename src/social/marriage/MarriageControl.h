@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -31,10 +32,12 @@ class MarriageControl : public Keeper<MarriageControl, QueueKeeper<>> {
     // What the chapel in the town opens.
     void entrance();
 
-    void submitProposeLetter(int receiverId, std::string_view letter);
+    // False while an earlier one is pending.
+    bool submitProposeLetter(int receiverId, std::string_view letter);
     // To the proposal that came last.
     void responsePropose(bool accept);
-    void submitWeddingRequest(int style);
+    // False while an earlier one is pending.
+    bool submitWeddingRequest(int style);
 
   private:
     struct Proposal {
@@ -60,6 +63,7 @@ class MarriageControl : public Keeper<MarriageControl, QueueKeeper<>> {
     void showWindow(const Ref<PopViewBase>& window);
     void onCloseWindow();
 
+    const Ref<PendingRequest> mProposing, mOrdering;
     Weak<PopViewBase> mWindow;  // one at a time
     bool mIsHeartShown = false;
     ProposeEffectEnum mChosenKind = ProposeEffectEnum::none;

@@ -51,6 +51,7 @@ void FavorView::updateButtons() {
 }
 
 void FavorView::combine() {
+    if (FavorCtrl::shared().isCombining()) return;
     const int first = mFirst->selection(), second = mSecond->selection();
     if (FavorCtrl::shared().doesCombineHappedBefore(first, second))
         return FavorCtrl::shared().sendCombine(first, second);

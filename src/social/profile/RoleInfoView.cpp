@@ -107,7 +107,7 @@ void RoleInfoView::updateTitle() {
     if (!mPlayer) return;
     const Player& wearer = isOwnPlayer() ? ownPlayer() : *mPlayer;
     // Some titles hold a player's name.
-    mTitle->setText(firstLine(wearer.getCurrentTitle(), 40));
+    mTitle->setText(firstLine(wearer.getCurrentTitle(), LongestShown::title));
     const PracticeTitle* practice = wearer.getPracticeTitle();
     replace(mBadge, practice ? makePracticeBadge(*practice, 0.66f) : nullptr, {.at = mLayout.badge});
 }

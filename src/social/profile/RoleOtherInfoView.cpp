@@ -78,8 +78,7 @@ RoleOtherInfoView::RoleOtherInfoView(Buttons buttons) : RoleInfoView(kOtherProfi
 }
 
 void RoleOtherInfoView::updateInfos(const Player& player) {
-    constexpr int kLongestSignature = 34;  // two lines of the widest letters
-    addInfo(firstLine(player.signature, kLongestSignature), {530, 469}, kPopupTextColor)
+    addInfo(firstLine(player.signature, LongestShown::signature), {530, 469}, kPopupTextColor)
         .setStyle({.size = 18, .color = kPopupTextColor, .box = {325, 0}, .align = Align::left});
     for (const auto& worn : player.wears) {
         const auto icon = make<GoodsView>(worn->prop.get(), GoodsSize::small);

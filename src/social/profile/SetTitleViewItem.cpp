@@ -12,7 +12,7 @@ SetTitleViewItem::SetTitleViewItem(std::string_view text, Callback<SetTitleViewI
     mBox = &add(make<Sprite>(), {.at = {44, 42}});
     mText = &add(make<Label>(text, TextStyle{.box = {240, 0}, .align = Align::left}),
                  {.at = {78, 42}, .anchor = {0, 0.5f}});
-    showBox("checkbox_disable.png", false);
+    setCheck(false);
 }
 
 void SetTitleViewItem::setCheck(bool checked) {
@@ -32,11 +32,12 @@ void SetTitleViewItem::showBox(std::string_view picture, bool highlighted) {
 }
 
 bool SetTitleViewItem::touchBegan(const Touch& touch) {
+    mIsScrolled = false;
     return mHighlight->covers(touch.now) && !isClippedAt(touch.now);
 }
 
 void SetTitleViewItem::touchEnded(const Touch&) {
-    if (mDisabled) return;
+    if (mDisabled || mIsScrolled) return;
     setCheck(true);
     mOnSelect(*this);
 }

@@ -13,7 +13,7 @@ class SetTitleViewItem : public Node {
   public:
     static constexpr Size kSize{330, 75};
 
-    // A tap checks the row before it is told.
+    // A tap checks the row before it is told; a finger that scrolls the list doesn't.
     SetTitleViewItem(std::string_view text, Callback<SetTitleViewItem&> onSelect);
 
     // Does nothing once the row is disabled.
@@ -23,6 +23,7 @@ class SetTitleViewItem : public Node {
 
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
+    void touchBecameScroll(const Touch&) override { mIsScrolled = true; }
 
   private:
     void showBox(std::string_view picture, bool highlighted);
@@ -31,7 +32,7 @@ class SetTitleViewItem : public Node {
     Node* mHighlight;
     Sprite* mBox;
     Label* mText;
-    bool mDisabled = false;
+    bool mDisabled = false, mIsScrolled = false;
 };
 
 }  // namespace game

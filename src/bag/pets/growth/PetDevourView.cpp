@@ -87,13 +87,13 @@ PetDevourView::PetDevourView(Callback<int> onPreviewExp, Callback<> onBack)
                                   slot<&PetDevourView::devour>(this));
     mDevourButton->setEnabled(false);
     menu.addItem("pet_eategg_nor.png", {.at = {378, 126}}, slot<&PetDevourView::chooseEggs>(this));
+    observe<&PetDevourView::updateButton>(PendingRequest::kEnded);
 }
 
 void PetDevourView::setDevourPet(const Pet& pet) {
     mPet = &pet;
     initPets({});
     mScroll->setOffset(mScroll->start());
-    mGoldOfPets = 0;
     resetNumbers();
 }
 
@@ -103,7 +103,7 @@ void PetDevourView::followPets(const Pet& pet) {
     const Point scrolled = mScroll->offset() - mScroll->start();
     initPets(picked);
     mScroll->setOffset(mScroll->inRange(mScroll->start() + scrolled));
-    picked.empty() ? mOnPreviewExp(mShownExp) : onDevourItemEvent();
+    showTotals();
 }
 
 void PetDevourView::initPets(const std::vector<int>& pickedUids) {
@@ -121,7 +121,7 @@ void PetDevourView::initPets(const std::vector<int>& pickedUids) {
         const std::size_t n = mItems.size();
         const Point at{n % 2 == 0 ? 0 : PetDevourItem::kSize.width + 5,
                        height - static_cast<float>(n / 2 + 1) * kPitch};
-        auto& item = list.add(make<PetDevourItem>(*pet, slot<&PetDevourView::onDevourItemEvent>(this)), {.at = at});
+        auto& item = list.add(make<PetDevourItem>(*pet, slot<&PetDevourView::showTotals>(this)), {.at = at});
         item.setSelected(std::ranges::count(pickedUids, pet->uid) > 0);
         mItems.push_back(&item);
     }
@@ -135,70 +135,83 @@ std::vector<int> PetDevourView::pickedUids() const {
     return uids;
 }
 
-void PetDevourView::onDevourItemEvent() {
-    double gold = 0, exp = 0;
+void PetDevourView::setSelected(bool selected) {
+    for (PetDevourItem* item : mItems) item->setSelected(selected);
+}
+
+void PetDevourView::petEggsChooseBack(const PetEggInfo& eggs) {
+    mEggs = eggs;
+    for (std::size_t i = 0; i < mEggLabels.size(); ++i) {
+        mEggLabels[i]->setText(std::to_string(eggs.counts[i]));
+        shrinkToWidth(*mEggLabels[i], 32);
+    }
+    showTotals();
+}
+
+void PetDevourView::showTotals() {
+    double gold = mEggs.gold, exp = mEggs.exp;
     for (const PetDevourItem* item : mItems) {
         const PetData* growth = item->pet().getPetData();
         if (!item->isSelected() || !growth) continue;
         gold += growth->beDevourNeedGold;
         exp += growth->beDevourAddExp;
     }
-    mGoldOfPets = toAmount(gold);
-    showTotals(mGoldOfPets, toAmount(exp));
+    mGold = toAmount(gold);
+    mExp = toAmount(exp);
+    mGoldLabel->setText(std::to_string(mGold));
+    mExpLabel->setText(std::to_string(mExp));
+    shrinkToWidth(*mGoldLabel, 112);
+    updateButton();
+    mOnPreviewExp(mExp);
 }
 
-void PetDevourView::petEggsChooseBack(const PetEggInfo& eggs) {
-    showEggs(eggs.counts);
-    showTotals(eggs.gold, eggs.exp);
-}
-
-void PetDevourView::showEggs(const PetEggCounts& counts) {
-    mEggs = counts;
-    for (std::size_t i = 0; i < counts.size(); ++i) mEggLabels[i]->setText(std::to_string(counts[i]));
-}
-
-void PetDevourView::showTotals(int gold, int exp) {
-    mShownExp = exp;
-    mGoldLabel->setText(std::to_string(gold));
-    mExpLabel->setText(std::to_string(exp));
-    mDevourButton->setEnabled(exp > 0);
-    mOnPreviewExp(exp);
+void PetDevourView::updateButton() {
+    mDevourButton->setEnabled(mExp > 0 && !PetManager::shared().devouring->isAwaited());
 }
 
 void PetDevourView::resetNumbers() {
+    setSelected(false);
     petEggsChooseBack({});
 }
 
 void PetDevourView::selectAll() {
-    resetNumbers();
-    for (PetDevourItem* item : mItems) item->setSelected(true);
-    onDevourItemEvent();
+    setSelected(true);
+    petEggsChooseBack({});
 }
 
 void PetDevourView::chooseEggs() {
-    make<PetEatEggView>(*mPet, mEggs, slot<&PetDevourView::petEggsChooseBack>(this))->show();
+    make<PetEatEggView>(*mPet, mEggs.counts, slot<&PetDevourView::petEggsChooseBack>(this))->show();
+}
+
+bool PetDevourView::eatsHigherStage() const {
+    return std::ranges::any_of(
+        mItems, [this](const PetDevourItem* item) { return item->isSelected() && item->pet().stage > mPet->stage; });
 }
 
 void PetDevourView::devour() {
-    const bool eatsHigherStage = std::ranges::any_of(
-        mItems, [this](const PetDevourItem* item) { return item->isSelected() && item->pet().stage > mPet->stage; });
-    if (eatsHigherStage) {
-        AlertView::ask({.message = text("TXT_TREA_PET_TUNSHI_WARNING")}, slot<&PetDevourView::execDevour>(this));
-    } else if (execDevour()) {
-        mOnBack();
+    if (!eatsHigherStage()) {
+        if (execDevour()) mOnBack();
+        return;
     }
+    // A new list may come while he is asked, and change what it costs.
+    AlertView::ask({.message = text("TXT_TREA_PET_TUNSHI_WARNING")}, slot(this, [this, gold = mGold] {
+                       if (gold == mGold) {
+                           execDevour();
+                       } else if (eatsHigherStage()) {
+                           devour();
+                       }
+                   }));
 }
 
 bool PetDevourView::execDevour() {
     const std::vector<int> pets = pickedUids();
-    const std::map<int, int> eggs = eggsBySid(mEggs);
-    // A new list may have come while the player was asked.
+    const std::map<int, int> eggs = eggsBySid(mEggs.counts);
     if (!PetManager::shared().findPetWithPetUID(mPet->uid) || (pets.empty() && eggs.empty())) return false;
-    if (ownPlayer().gold.amount < mGoldOfPets) {
+    if (ownPlayer().gold.amount < mGold) {
         PopHintBaseView::showMessage(text("TXT_UNION_GOLDNOTENOUGH"));
         return false;
     }
-    PetManager::shared().sendPetDevour(mPet->uid, pets, eggs);
+    if (!PetManager::shared().sendPetDevour(mPet->uid, pets, eggs)) return false;
     resetNumbers();
     return true;
 }

@@ -10,8 +10,8 @@ namespace game {
 class PetDevourItem;
 class ScrollView;
 
-// The page on which the player picks the pets and eggs that a pet is to eat. It shows the price and the gain of what he
-// chose last, pets or eggs; both are sent.
+// The page on which the player picks the pets and eggs that a pet is to eat. It shows the price and the gain of all
+// that he has chosen.
 class PetDevourView : public Node {
   public:
     PetDevourView(Callback<int> onPreviewExp, Callback<> onBack);
@@ -24,13 +24,14 @@ class PetDevourView : public Node {
   private:
     void initPets(const std::vector<int>& pickedUids);
     std::vector<int> pickedUids() const;
-    void onDevourItemEvent();
+    void setSelected(bool selected);
     void petEggsChooseBack(const PetEggInfo& eggs);
-    void showEggs(const PetEggCounts& counts);
-    void showTotals(int gold, int exp);
+    void showTotals();
+    void updateButton();
     void resetNumbers();
     void selectAll();
     void chooseEggs();
+    bool eatsHigherStage() const;
     void devour();
     // Whether it was sent.
     bool execDevour();
@@ -39,8 +40,8 @@ class PetDevourView : public Node {
     Callback<> mOnBack;
     Ref<const Pet> mPet;
     std::vector<PetDevourItem*> mItems;
-    int mGoldOfPets = 0, mShownExp = 0;
-    PetEggCounts mEggs{};
+    PetEggInfo mEggs;
+    int mGold = 0, mExp = 0;  // of pets and eggs
 
     ScrollView* mScroll;
     std::array<Label*, kPetEggRanks.size()> mEggLabels{};

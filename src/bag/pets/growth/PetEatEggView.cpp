@@ -5,6 +5,7 @@
 #include "core/SearchPaths.h"
 #include "items/model/Amounts.h"
 #include "items/views/GoodsView.h"
+#include "ui/Layout.h"
 #include "ui/widgets/ChangeBuyNumber.h"
 
 namespace game {
@@ -26,8 +27,8 @@ PetEatEggView::PetEatEggView(const Pet& pet, const PetEggCounts& counts, Callbac
     : PetPopup(pet, "eategg_pack_bg.png", {302, 503}), mOnConfirm(std::move(onConfirm)) {
     const ResPath images(kPetPictures);
     content().add(make<GoodsView>(&pet), {.at = {62, 392}});
-    mExp = &addText("", {230, 412}, {100, 30});
-    mGold = &addText("", {230, 372}, {100, 30});
+    mExp = &addText("", {230, 412}, {});
+    mGold = &addText("", {230, 372}, {});
 
     for (std::size_t i = 0; i < mRows.size(); ++i) {
         const float y = 298 - 86 * static_cast<float>(i);
@@ -60,6 +61,7 @@ void PetEatEggView::showTotals() {
     const PetEggInfo eggs = chosen();
     mExp->setText(std::to_string(eggs.exp));
     mGold->setText(std::to_string(eggs.gold));
+    for (Label* label : {mExp, mGold}) shrinkToWidth(*label, 100);
 }
 
 void PetEatEggView::confirm() {

@@ -15,10 +15,11 @@ namespace game {
 
 namespace {
 
-// Not when the pet has gone or has advanced since the player was asked.
+// When the pet has advanced since the player was asked, the next stage has another price.
 void advanceFromStage(int uid, int stage) {
     const Pet* pet = PetManager::shared().findPetWithPetUID(uid);
-    if (pet && pet->stage == stage) PetManager::shared().sendPetUpStage(uid);
+    if (!pet) return;
+    pet->stage == stage ? PetManager::shared().sendPetUpStage(uid) : PetUpStage::open(*pet);
 }
 
 }  // namespace
@@ -28,7 +29,7 @@ void PetUpStage::open(const Pet& pet) {
     if (pet.stage > 1 || !growth || growth->stagepropID == 0) {
         return PopHintBaseView::showMessage(text("TXT_VIP_PET_CAN_NOT_UPSTAGE"));
     }
-    make<PetUpStage>(pet, *growth)->show();
+    if (!PetManager::shared().isAdvancing(pet.uid)) make<PetUpStage>(pet, *growth)->show();
 }
 
 PetUpStage::PetUpStage(const Pet& pet, const PetData& growth) : PetPopup(pet, "pet_upstage_bg.png"), mStage(pet.stage) {

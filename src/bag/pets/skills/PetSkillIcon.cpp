@@ -2,9 +2,8 @@
 
 #include <fmt/core.h>
 
-#include "bag/pets/PetPage.h"
+#include "bag/pets/PetManager.h"
 #include "bag/pets/skills/PetSkillPopups.h"
-#include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
 
 namespace game {
@@ -21,7 +20,7 @@ bool isSkillPointShown(const PetSkillPassive& skill, const Pet& pet) {
 
 // Served after the button on it.
 PetSkillIcon::PetSkillIcon(const PetSkillConfig& skill) : Grid(kMenuTouches + 1, false) {
-    const ResPath images("UI/WeaponUp", "UI/Skill");
+    const PetSkillPictures images;
     setSize(kSize);
     for (const std::string_view picture :
          {std::string_view("bg_weapon_up_equipment.png"), std::string_view(skill.icon)}) {
@@ -30,7 +29,7 @@ PetSkillIcon::PetSkillIcon(const PetSkillConfig& skill) : Grid(kMenuTouches + 1,
 }
 
 PetSkillIconPassive::PetSkillIconPassive(const PetSkillPassive& skill, const Pet& pet) : PetSkillIcon(skill) {
-    const ResPath images(kPetPictures);
+    const PetSkillPictures images;
     if (isSkillPointShown(skill, pet)) {
         const std::string points = fmt::format("{}/{}", skill.skillPoints, skill.needSkillPointNum);
         auto& band = add(make<ColorLayer>(kBlack, 150, Size{kSize.width - 10, 20}), {.at = {5, 5}});
@@ -39,7 +38,9 @@ PetSkillIconPassive::PetSkillIconPassive(const PetSkillPassive& skill, const Pet
     if (!pet.isPetAdvanced() || !skill.canUpgrade()) return;
     add(make<Menu>())
         .addItem("petskill_up_nor.png", {.at = {kSize.width, 0}, .anchor = {1, 0}},
-                 slot(this, [skill, pet = Ref<const Pet>(&pet)] { make<PetSkillUpgradePopup>(skill, *pet)->show(); }));
+                 slot(this, [skill, pet = Ref<const Pet>(&pet)] {
+                     if (!PetManager::shared().upgrading->isPending()) make<PetSkillUpgradePopup>(skill, *pet)->show();
+                 }));
 }
 
 }  // namespace game

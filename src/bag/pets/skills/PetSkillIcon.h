@@ -1,9 +1,17 @@
 #pragma once
 
+#include "bag/pets/PetPage.h"
+#include "core/SearchPaths.h"
 #include "items/pets/Pet.h"
 #include "ui/tiles/Grid.h"
 
 namespace game {
+
+// Where the pictures of the skill page are looked for.
+class PetSkillPictures : public ResPath {
+  public:
+    PetSkillPictures() : ResPath(kPetPictures, "UI/WeaponUp", "UI/Skill") {}
+};
 
 // A cell of the skill page's list.
 class PetSkillIcon : public Grid {

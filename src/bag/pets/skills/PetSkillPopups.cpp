@@ -2,8 +2,6 @@
 
 #include "bag/PackManage.h"
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetPage.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"
@@ -27,7 +25,7 @@ std::string neededAndHeld(std::string_view key, int needed, int sid) {
 
 PetSkillUpgradePopup::PetSkillUpgradePopup(const PetSkillPassive& skill, const Pet& pet)
     : PetPopup(pet, "petskill_upgrade_popup.png"), mSkill(skill) {
-    const ResPath images(kPetPictures);
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     const float row = height - 120;
     addText(text("TXT_TREA_PET_TEXT_01"), {62, row}, {75, 0});
@@ -39,9 +37,17 @@ PetSkillUpgradePopup::PetSkillUpgradePopup(const PetSkillPassive& skill, const P
 }
 
 void PetSkillUpgradePopup::upgrade() {
+    auto& pets = PetManager::shared();
+    if (pets.upgrading->isPending()) return;
     dismiss();
+    // A late answer may have raised it since the price was read: the player is asked anew.
+    if (!pets.findPetPassiveSkillWithSkillSID(mSkill.sid, pet().uid)) {
+        const auto* next = pets.findPetPassiveSkillWithSkillSID(mSkill.nextSkillSid, pet().uid);
+        if (next && next->canUpgrade()) make<PetSkillUpgradePopup>(*next, pet())->show();
+        return;
+    }
     if (countInItemPack(mSkill.needSkillPointSid) >= mSkill.getUpgradeNeedPropCount()) {
-        return PetManager::shared().sendUpgradeSkillWithPetSkill(mSkill, pet());
+        return pets.sendUpgradeSkillWithPetSkill(mSkill, pet());
     }
     const Prop* item = PropManage::shared().find(mSkill.needSkillPointSid);
     PopHintBaseView::showMessage(fill(text("TXT_TREA_PET_TEXT_09"), {{"/s", item ? item->name() : ""}}));
@@ -49,8 +55,8 @@ void PetSkillUpgradePopup::upgrade() {
 
 PetSkillRefreshPopup::PetSkillRefreshPopup(const PetSkillInitiative& offered, const Pet& pet,
                                            const PetSkillInitiative& chosen)
-    : PetPopup(pet, "petskill_refresh_popup_bg.png"), mChosen(chosen) {
-    const ResPath images(kPetPictures, "UI/Skill");
+    : PetPopup(pet, "petskill_refresh_popup_bg.png", {}, {kPetPictures, "UI/Skill"}), mChosen(chosen) {
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     const float row = height - 120;
     content().add(make<Sprite>(offered.icon), {.at = {66, row}});
@@ -62,21 +68,14 @@ PetSkillRefreshPopup::PetSkillRefreshPopup(const PetSkillInitiative& offered, co
     addButton("petskill_retry_nor.png", {.at = {width / 2 + 85, 45}}, slot<&PetSkillRefreshPopup::retry>(this));
 }
 
-void PetSkillRefreshPopup::awaitOffer() {
-    // A server may refuse by a tip alone.
-    constexpr float kLongestWait = 15;
-    LoadingPopView::showLoading({}, kLongestWait);
-}
-
 void PetSkillRefreshPopup::take() {
-    PetManager::shared().sendGetRefreshSkillWithPetSkill(mChosen, pet());
-    dismiss();
+    if (PetManager::shared().sendGetRefreshSkillWithPetSkill(mChosen, pet())) dismiss();
 }
 
 void PetSkillRefreshPopup::retry() {
-    PetManager::shared().requestRefreshSkillOnceMore(mChosen, pet());
+    if (!PetManager::shared().requestRefreshSkillOnceMore(mChosen, pet())) return;
     dismiss();
-    awaitOffer();
+    LoadingPopView::showWhile(PetManager::shared().drawing);
 }
 
 }  // namespace game

@@ -20,9 +20,6 @@ class PetSkillRefreshPopup : public PetPopup {
   public:
     PetSkillRefreshPopup(const PetSkillInitiative& offered, const Pet& pet, const PetSkillInitiative& chosen);
 
-    // Nothing can be touched until the server offers a skill.
-    static void awaitOffer();
-
   private:
     void take();
     void retry();

@@ -3,10 +3,8 @@
 #include <fmt/core.h>
 
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetPage.h"
 #include "bag/pets/skills/PetSkillIcon.h"
 #include "bag/pets/skills/PetSkillPopups.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "ui/Layout.h"
 #include "ui/popups/LoadingPopView.h"
@@ -41,7 +39,7 @@ PetSkillView::PetSkillView() {
 }
 
 void PetSkillView::addDetails() {
-    const ResPath images(kPetPictures, "UI/WeaponUp");
+    const PetSkillPictures images;
     const TextStyle words{.size = 18, .color = ScrollTextView::kTextColor, .align = Align::left};
     mDetails = &addPetBox(*this, {{190, 0}, {260, kPetPage.height}}).add(make<Node>());
     mDetails->setVisible(false);
@@ -66,7 +64,6 @@ void PetSkillView::resetUIWithPet(const Pet* pet) {
     refresh();
 }
 
-// What the buttons act on is never another skill than the one that is shown.
 void PetSkillView::refresh() {
     mList->content().removeChildren();
     mDetails->setVisible(false);
@@ -74,11 +71,11 @@ void PetSkillView::refresh() {
     const PetSkillPassive* first = initLeftUI();
     if (showChosen()) return;
     mChosen.reset();
-    if (first) showPassive(*first);
+    if (first) choose({first->sid, false});
 }
 
 const PetSkillPassive* PetSkillView::initLeftUI() {
-    const ResPath images(kPetPictures);
+    const PetSkillPictures images;
     Node& list = mList->content();
     for (int column = 0; column < kSkillColumns; ++column) {
         list.add(make<Sprite>(fmt::format("pet_lock_initiative_{}.png", column + 1)), {.at = skillCellAt(column, 0)});
@@ -145,7 +142,7 @@ void PetSkillView::showPassive(const PetSkillPassive& skill) {
 }
 
 void PetSkillView::refreshRightSill(const PetSkillConfig& skill, bool isActive) {
-    const ResPath images("UI/Skill");
+    const PetSkillPictures images;
     mDetails->setVisible(true);
     mName->setText(skill.name);
     shrinkToWidth(*mName, 150);
@@ -168,11 +165,10 @@ void PetSkillView::clickUsePetSkill() {
 
 void PetSkillView::clickRefreshSkillBtn() {
     const PetSkillInitiative* skill = chosenActive();
-    if (!skill) return;
+    if (!skill || !PetManager::shared().requestRefreshSkill(*skill, *mPet)) return;
     mRefreshedPet = mPet->uid;
     mRefreshedSkill = skill->sid;
-    PetManager::shared().requestRefreshSkill(*skill, *mPet);
-    PetSkillRefreshPopup::awaitOffer();
+    LoadingPopView::showWhile(PetManager::shared().drawing);
 }
 
 void PetSkillView::onNotiPetServerCommand() {
@@ -189,7 +185,6 @@ void PetSkillView::onNotiPetServerCommand() {
 }
 
 void PetSkillView::showOffer() {
-    LoadingPopView::hideLoading();
     const auto* offered =
         PetTables::shared().findPetInitiativeSkillWithSkillSid(PetManager::shared().offeredSkillSid());
     const Pet* pet = PetManager::shared().findPetWithPetUID(mRefreshedPet);

@@ -14,8 +14,7 @@ class ScrollTextView;
 class ScrollView;
 class Sprite;
 
-// The page with a pet's skills on the left, and all about one of them on the right. Its buttons act on the skill that
-// the player has chosen, and on none before.
+// The page with a pet's skills on the left, and all about the chosen one on the right. At first that is a passive one.
 class PetSkillView : public Node {
   public:
     PetSkillView();

@@ -41,16 +41,6 @@ bool isLikeTheRecording(std::string_view name) {
     return capitalized(name).starts_with(capitalized(kRecordingName));
 }
 
-bool isHarmlessFileName(std::string_view name) {
-    constexpr std::size_t kLongest = 99;
-    const auto isPlain = [](char c) {
-        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '.' || c == '_' ||
-               c == '-';
-    };
-    return !name.empty() && name.size() <= kLongest && name.front() != '.' && std::ranges::all_of(name, isPlain) &&
-           !isLikeTheRecording(name);
-}
-
 std::string getSecretKey(int server, int uid, std::string_view token) {
     const std::string key =
         doNativeMethodGetString(kAudioClass, "parseStrToMd5L32", fmt::format("{}{}{}", server, uid, token));
@@ -94,8 +84,6 @@ std::string AudioFacade::getTmpFilePath() {
 }
 
 std::string AudioFacade::getFileNameFromURL(std::string_view url) {
-    const auto name = url.substr(url.rfind('/') + 1);
-    if (isHarmlessFileName(name)) return std::string(name);
     std::array<unsigned char, crypto_generichash_BYTES_MIN> hash{};
     if (sodium_init() >= 0) {
         crypto_generichash(hash.data(), hash.size(), reinterpret_cast<const unsigned char*>(url.data()), url.size(),
@@ -139,6 +127,8 @@ void AudioFacade::onRecordEnd(int seconds) {
 }
 
 void AudioFacade::onPlayEnd(const std::string& path) {
+    // An earlier sound that has been stopped may end when the next one plays already.
+    if (path.substr(path.rfind('/') + 1) != mPlaying) return;
     resumeVolume();
     mPlaying.clear();
     post(kPlayOver, box(path));

@@ -25,7 +25,7 @@ class AudioFacade : public Keeper<AudioFacade> {
     static constexpr const char* kRecordStart = "noti_audio_record_start";
     // Carries the seconds as a text.
     static constexpr const char* kRecordOver = "noti_audio_record_over";
-    // Carries the path.
+    // What has been playing has ended by itself. Carries the path.
     static constexpr const char* kPlayOver = "noti_audio_play_over";
     // These carry the file's name.
     static constexpr const char* kDownloadOver = "noti_audio_download_over";
@@ -38,7 +38,8 @@ class AudioFacade : public Keeper<AudioFacade> {
     static std::string getAudioFolderPath();
     // To which the Java part writes every recording.
     static std::string getTmpFilePath();
-    // What a download is called in the voice folder: the address's last part where that is a harmless name.
+    // What a download is called in the voice folder: each address has a name of its own, so that nobody is heard under
+    // another's.
     static std::string getFileNameFromURL(std::string_view url);
 
     // False when the Java part has no audio helper.

@@ -76,9 +76,9 @@ void SentenceContainerAudio::onDownloadFailed(Object* fileName) {
     if (isAwaited(fileName)) giveTokenUp();
 }
 
-void SentenceContainerAudio::onPlayOver(Object* path) {
-    const auto* played = unbox<std::string>(path);
-    if (mState == State::playing && played && AudioFacade::getFileNameFromURL(*played) == mFileName) giveTokenUp();
+// Only one line plays at a time.
+void SentenceContainerAudio::onPlayOver() {
+    if (mState == State::playing) giveTokenUp();
 }
 
 }  // namespace game

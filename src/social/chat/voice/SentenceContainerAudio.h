@@ -21,7 +21,7 @@ class SentenceContainerAudio : public SentenceContainer {
     bool isAwaited(const Object* fileName) const;
     void onDownloadOver(Object* fileName);
     void onDownloadFailed(Object* fileName);
-    void onPlayOver(Object* path);
+    void onPlayOver();
 
     enum class State { idle, waiting, playing } mState = State::idle;
     std::string mUrl, mFileName;
