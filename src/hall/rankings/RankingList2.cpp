@@ -91,6 +91,7 @@ RankingList2::RankingList2() : SceneController({.posts = false}) {
     auto& replies = add(make<SceneQueue>("randRecvBuffer"));
     for (const int command : rankingCommands()) replies.handOver(command, slot<&RankingList2::readRanking>(this));
     observe<&RankingList2::sendCurrentExitScene>("event_key_back_clicked");
+    observe<&RankingList2::onPageEnded>(PendingRequest::kEnded);
 }
 
 void RankingList2::onEntered() {
@@ -213,7 +214,7 @@ void RankingList2::changeMyRank() {
 // ---- the server
 
 bool RankingList2::isPageAwaited() const {
-    return mWaiting->isAnimating();
+    return mPage && mPage->isAwaited();
 }
 
 // For a list that has just been chosen. Those of events and games fetch another page at each visit.
@@ -227,8 +228,18 @@ void RankingList2::requestPage() {
     const auto loaded = static_cast<int>(shown().rows.size());
     SendablePack request(rankingPlan(mKind).module, rankingPlan(mKind).pageRequest);
     mKind == RankingKind::soloCup ? request.writeInt(loaded).writeInt(kCupPageSize) : request.writeShort(loaded);
-    request.send();
-    mWaiting->startAnimating();
+    mPage = make<PendingRequest>(rankingPageCommands());
+    mPageKind = mKind;
+    if (mPage->send(request)) mWaiting->startAnimating();
+}
+
+// What has waited for a page that doesn't come goes on without it.
+void RankingList2::onPageEnded(Object* request) {
+    if (request != mPage.get() || mPage->wasAnswered()) return;
+    mWaiting->stopAnimating();
+    if (mNextGroup) return chooseGroup(*std::exchange(mNextGroup, std::nullopt));
+    mTable->reload(shown().rows.size());
+    if (mPageKind != mKind) receiveData();
 }
 
 void RankingList2::requestMore() {

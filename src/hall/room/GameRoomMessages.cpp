@@ -140,6 +140,10 @@ void GameRoomControl::setReady(int uid) {
     CommonManage::shared().popupsAllowed = !IsReady;
     Player* player = PlayerManage::shared().getPlayer(uid);
     if (!player) return;
+    if (player == &ownPlayer()) {
+        mStartRequest->answer();
+        if (IsReady) mReliveWait = 0;
+    }
     player->readyState = IsReady ? 1 : 0;
     updateMembers();
 }
@@ -193,6 +197,7 @@ void GameRoomControl::playerQuit(const Departure& departure) {
     if (hasNewOwner) {
         players.setPlayerUIRoomReady(room.ownerUid, 0);
         room.isOwner = room.ownerUid == players.getSelfUid();
+        mStartRequest->answer();  // nobody answers an owner who wants to get ready
         mView->setGameStartOrReadyBtn();
     }
     updateMembers();
@@ -216,7 +221,10 @@ void GameRoomControl::showDialogChatMessage(Object* record) {
 void GameRoomControl::readStart(PackageUnit& in) {
     gameLog.debug("start game......");
     const RoomType ownType = GameRoom::shared().roomType;
-    if (ownType == RoomType::guildWar) return mView->setPhase(GameRoomView::Phase::starting);
+    if (ownType == RoomType::guildWar) {
+        mReliveWait = 0;
+        return mView->setPhase(GameRoomView::Phase::starting);
+    }
     if (in.readByte() != 1) return;
     if (ownType == RoomType::winner) return switchScene(kFightScene);
 

@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
@@ -223,6 +224,10 @@ void GameRoomView::setMatchState(MatchState state) {
     updateButtons();
 }
 
+void GameRoomView::setStartAwaited(bool isAwaited) {
+    if (std::exchange(mIsStartAwaited, isAwaited) != isAwaited) updateButtons();
+}
+
 bool GameRoomView::isEverybodyElseReady() const {
     const auto blue = seats().first(PlayerManage::kFirstRedSeat), red = seats().subspan(PlayerManage::kFirstRedSeat);
     if (roomKind().needsBothTeams &&
@@ -249,8 +254,8 @@ void GameRoomView::updateButtons() {
     const bool canChangeReady = canPayStake() && !isWarOver && !(isReady && room.roomType == RoomType::winner);
     const StartLook usual = isOwner && !canStart ? StartLook::barred : StartLook::go;
     showStart((isOwner ? isStarting : isReady) ? StartLook::cancel : usual);
-    mStart->setEnabled(isOwner ? isStarting || (canStart && !isMatching)
-                               : canChangeReady && !isStarting && !isMatching);
+    mStart->setEnabled(!mIsStartAwaited && (isOwner ? isStarting || (canStart && !isMatching)
+                                                    : canChangeReady && !isStarting && !isMatching));
 
     const bool canMatch = isOwner && room.roomType == RoomType::stage && areOthersReady;
     mMatch->setHighlighted(isMatching);

@@ -126,6 +126,7 @@ void TaskLobbyRoomHallView::addRightPanel(const Layout& layout) {
     const auto fill = slot(this, [this](TableCell& cell) { fillRow(cell); });
     mList = &box.add(make<ListView>(layout.list.size(), layout.rowHeight, fill), {.at = layout.list.origin()});
     mList->onMore(ListView::More::whenPulled, slot<&TaskLobbyRoomHallView::askForNextPage>(this));
+    observe<&TaskLobbyRoomHallView::onPageEnded>(PendingRequest::kEnded);
 }
 
 int TaskLobbyRoomHallView::rowCount() const {
@@ -133,9 +134,15 @@ int TaskLobbyRoomHallView::rowCount() const {
 }
 
 void TaskLobbyRoomHallView::askForNextPage() {
+    mPage = make<PendingRequest>(64, 190);
+    if (!mPage->begin()) return;
     mLoadingMark->startAnimating();
     mList->ignoreTouches();
     onButton(HallButton::nextPage);
+}
+
+void TaskLobbyRoomHallView::onPageEnded(Object* request) {
+    if (request == mPage.get() && !mPage->wasAnswered()) showRows(static_cast<std::size_t>(rowCount()));
 }
 
 void TaskLobbyRoomHallView::showRows(std::size_t rows) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "engine/input/Menu.h"
 #include "ui/popups/PopViewBase.h"
 
@@ -60,6 +61,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     void loadRewards();
     void menuRewardCallback(MenuItem& cell);
     void askForNextPage();
+    void onPageEnded(Object* request);
 
     const int mStage;
     const std::vector<const PVEConfig*> mLevels;
@@ -72,6 +74,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     ScrollView* mRewards = nullptr;
     ListView* mList = nullptr;
     CCActivityIndicatorEx* mLoadingMark = nullptr;
+    Ref<PendingRequest> mPage;  // a new one for each
 };
 
 }  // namespace game

@@ -104,13 +104,13 @@ void SelectRoleView::enter() {
 }
 
 void SelectRoleView::askToDelete() {
-    if (!checkChosen()) return;
+    if (!checkChosen() || mRequest->isPending()) return;
     AlertView::ask({.message = text("TXT_LOGIN_ROLE_DELETE_CONFIRM")}, slot(this, [this] { sendForChosen(208); }));
 }
 
 void SelectRoleView::sendForChosen(int request) const {
     // An earlier deletion may have been answered while the question stood.
-    if (mChosen) SendablePack(3000, request).writeInt(mAccount).writeInt(mChosen->tag()).send();
+    if (mChosen) mRequest->send(SendablePack(3000, request).writeInt(mAccount).writeInt(mChosen->tag()));
 }
 
 void SelectRoleView::readEntry(PackageUnit& in) {

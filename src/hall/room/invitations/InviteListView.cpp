@@ -21,9 +21,9 @@ constexpr const char* kInvitePictures = "UI/Lobby/inRoom";
 constexpr int kCandidateKinds[] = {3, 2, 1};
 
 // The hall's list comes in pages.
-void requestHallPlayers(std::size_t first) {
+SendablePack hallPlayers(std::size_t first) {
     constexpr int kHall = 1, kPageSize = 20;
-    SendablePack(3011, 135).writeByte(kHall).writeShort(static_cast<int>(first)).writeByte(kPageSize).send();
+    return SendablePack(3011, 135).writeByte(kHall).writeShort(static_cast<int>(first)).writeByte(kPageSize);
 }
 
 }  // namespace
@@ -67,6 +67,7 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
                          {.at = mList->boundingBox().centre()});
     mNobody->setVisible(false);
     mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = {240, 235}});
+    observe<&InviteListView::onListEnded>(PendingRequest::kEnded);
 }
 
 // ---- the lists
@@ -81,15 +82,24 @@ void InviteListView::showTab(int index) {
 }
 
 void InviteListView::requestPlayerList() {
-    mShown == hall ? requestHallPlayers(0) : SendablePack(3011, 135).writeByte(kCandidateKinds[mShown]).send();
-    mWaiting->startAnimating();
+    request(mShown == hall ? hallPlayers(0) : SendablePack(3011, 135).writeByte(kCandidateKinds[mShown]));
+}
+
+void InviteListView::request(const SendablePack& list) {
+    mRequest = make<PendingRequest>(150);
+    if (mRequest->send(list)) mWaiting->startAnimating();
+}
+
+// Refused or silent: the list can be pulled again.
+void InviteListView::onListEnded(Object* request) {
+    if (request != mRequest.get() || mRequest->wasAnswered()) return;
+    mWaiting->stopAnimating();
+    mList->reload(mCandidates[mShown].size());
 }
 
 void InviteListView::senderRequestMore() {
     // While the first page is on its way, the rows are still those of the last visit.
-    if (mShown != hall || mWaiting->isAnimating()) return;
-    requestHallPlayers(mCandidates[hall].size());
-    mWaiting->startAnimating();
+    if (mShown == hall && !mWaiting->isAnimating()) request(hallPlayers(mCandidates[hall].size()));
 }
 
 InviteListView::Candidate InviteListView::readCandidate(PackageUnit& in) {
