@@ -32,7 +32,7 @@ bool sendJoinByNumber(int roomId, std::string_view password) {
 }  // namespace
 
 SearchRoomView::SearchRoomView() : FramedPopup(joinFrame({520, 330}, "txt_search_room.png")) {
-    const ResPath images("UI/Common", "UI/Lobby/room");
+    const ResPath pictures = images();
     title()->setPosition({260, 325});
     closeButton()->setPosition({517, 327});
     mNumber = &addRow("txt_room_id.png", 170, 325);
@@ -65,7 +65,7 @@ void SearchRoomView::confirm() {
 
 InputDialogView::InputDialogView(int roomId)
     : FramedPopup(joinFrame({470, 260}, "txt_input_psw.png")), mRoomId(roomId) {
-    const ResPath images("UI/Common");
+    const ResPath pictures = images();
     auto& row =
         content().add(make<NineSlice>("bg_ellipse_6.png", Size{430, 120}), {.at = {235, 72}, .anchor = {0.5f, 0}});
     mPassword = &row.add(make<EditBox>("bg_ellipse_4.png", Size{410, 70}), {.at = {215, 60}, .anchor = {0.5f, 0.5f}});

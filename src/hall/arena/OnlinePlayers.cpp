@@ -116,7 +116,6 @@ std::optional<Hero> OnlinePlayers::playerInRow(int row) const {
 }
 
 void OnlinePlayers::fill(TableCell& cell) {
-    const ResPath images("UI/Common", "UI/Lobby/room");
     cell.add(make<NineSlice>("bg_playerlist_item.png", Size{274, 56}), {.at = kOnlineRowCentre, .order = -2});
     if (const auto player = playerInRow(cell.row())) {
         loadHeroListItemView(cell, *player);

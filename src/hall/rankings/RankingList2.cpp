@@ -22,7 +22,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kRankingPictures = "UI/RankingList";
 constexpr const char* kRankingGroups[] = {"TXT_MENU_TOP_TEXT_PERSONAL", "TXT_MENU_TOP_TEXT_GUILD",
                                           "TXT_MENU_HUODONGBANG", "TXT_CHAT_QUWEI_BANG", "TXT_CHAT_SHITU_YOUHUA_BANG1"};
 
@@ -74,7 +73,7 @@ std::array<RankingColumn, 2> rankingColumns(RankingKind kind, const HeroRank2& r
 }  // namespace
 
 RankingList2::RankingList2() : SceneController({.posts = false}) {
-    const ResPath images("UI/Common", kRankingPictures, "UI/Union");
+    const ResPath images(kRankingFolders);
     add(make<Sprite>("grid_bg.png"), {.at = {0, 0}, .anchor = {0, 0}});
     mPreview = &add(make<RolePreview>());
     mOwnPanel = &add(make<Sprite>("rank_my_energy.png"), {.at = {10, 112}, .anchor = {0, 0}});
@@ -133,7 +132,7 @@ void RankingList2::addChoices() {
 
 void RankingList2::fillRow(TableCell& cell) {
     constexpr int kTrophies = 3;
-    const ResPath images("UI/Common", kRankingPictures, "UI/Union");
+    const ResPath images(kRankingFolders);
     const float middle = cell.size().height / 2;
     const int place = cell.row() + 1;
     const Place first{.at = {60, middle}, .anchor = {0.5f, 0.5f}};
@@ -174,7 +173,7 @@ void RankingList2::chooseKind(int kind) {
     mKind = static_cast<RankingKind>(kind);
     mTable->reload(shown().rows.size());
     const RankingPlan& plan = rankingPlan(mKind);
-    const ResPath images(kRankingPictures);
+    const ResPath images(kRankingFolders);
     mTableTitle->show(plan.title);
     mOwnPanel->show(plan.ownPanel);
     changeLastUpdate();

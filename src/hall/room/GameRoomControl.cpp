@@ -12,6 +12,7 @@
 #include "guild/war/UnionWarRoom.h"
 #include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/invitations/InviteListView.h"
 #include "session/CommonManage.h"
@@ -49,7 +50,7 @@ void changeTeam() {
 }
 
 void showWarRules() {
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     HelpInfoPopView::showRules("TXT_UNION_GUILD_BATTLE_RULE_TXT", "title_union_war_rules.png");
 }
 
@@ -236,7 +237,7 @@ bool GameRoomControl::warnOfSinglePlayer() {
 bool GameRoomControl::offerRelive() {
     if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0 || mHasChosenRelive) return false;
     const bool canGuildPay = mGuildRelive > 0;
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     const Alert offer{.message = canGuildPay ? fill(text("TXT_UNION_GONGHUIFUHUO"), {{"/s", mGuildRelive}})
                                              : fill(text("TXT_UNION_HUIZHANTISHI"), {{"/s", mReliveWait}}),
                       .cancellable = canGuildPay,

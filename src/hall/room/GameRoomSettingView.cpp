@@ -39,7 +39,7 @@ Ref<Sprite> pictureOfMap(const PVPConfig& map) {
 }  // namespace
 
 GameRoomSettingView::GameRoomSettingView() : FramedPopup(settingsFrame()) {
-    const ResPath images(kSettingPictures);
+    const ResPath pictures = images();
     choosesMap() ? addFormWithMaps() : addPlainForm();
 }
 

@@ -16,6 +16,7 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
@@ -180,7 +181,7 @@ void GameRoomView::showBotMatch() {
 void GameRoomView::showStage() {
     const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(GameRoom::shared().mapId);
     if (!stage) return;
-    const ResPath images("UI/Lobby", "map/fightMap/PVE_MapIcons");
+    const ResPath images(kRoomFolders), maps("map/fightMap/PVE_MapIcons");
     mDescription->setContent(text(stage->detail));
     mPoster->show(fmt::format("fightMapPoster_{}.jpg", stage->poster));
     mStageInfo->removeChildren();
@@ -196,12 +197,12 @@ void GameRoomView::changePVPMapWithMapSID(int map) {
     auto& room = GameRoom::shared();
     room.mapId = map;
     if (roomKind().isStage()) {
-        const ResPath images("map/fightMap/PVE_MapIcons");
+        const ResPath images(kRoomFolders), maps("map/fightMap/PVE_MapIcons");
         if (const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(map)) {
             mMinimap->show(fmt::format("fightMapIcon_{}.jpg", stage->poster));
         }
     } else if (room.roomType == RoomType::freeArena) {
-        const ResPath images("map/fightMap/PVP_MapIcons");
+        const ResPath images(kRoomFolders), maps("map/fightMap/PVP_MapIcons");
         if (const PVPConfig* row = PVPConfigManage::shared().maps.find(map)) mMinimap->show(row->pvpMapName);
     }
 }

@@ -44,7 +44,7 @@ StageHall::StageHall(int stage)
                                     .rowHeight = 65}),
       mRecommended(&addFact("TXT_PVE_RECOMMEND_LEVEL", 358)),
       mDifficulty(&addFact("TXT_PVE_SELECT_DIFFICULTY", 330)) {
-    const ResPath images("UI/Common", kFolder);
+    const ResPath images(kFolders);
     addButton(HallButton::quickJoin, textButton("btn_task_bg.png", "TXT_MENU_KSUJIA"), {583, 23});
     addButton(HallButton::search, textButton("btn_task_bg.png", "TXT_MENU_SEARCH"), {784, 23});
     addButton(HallButton::create, "btn_task_lobby_create_team.png", {985, 23});
@@ -104,13 +104,13 @@ const ListedRoom& StageHall::roomOf(const TableCell& cell) const {
 }
 
 void StageHall::fillRow(TableCell& cell) {
-    const ResPath images("UI/Common", kFolder, "UI/Lobby/room");
+    const ResPath images("UI/Lobby");
     cell.add(taskRoomListItem(roomOf(cell)), {.at = Rect({}, cell.size()).centre()});
 }
 
 void StageHall::highlight(TableCell& cell) {
     if (roomOf(cell).isFighting) return;
-    const ResPath images(kFolder);
+    const ResPath images(kFolders);
     cell.add(make<Sprite>("box_taskroom_item_sel.png"), {.at = Rect({}, cell.size()).centre(), .tag = kPressedRoomTag});
 }
 

@@ -30,7 +30,7 @@ TaskLobbyRoomHallView::TaskLobbyRoomHallView(int stage, const Layout& layout)
     : mStage(stage),
       mLevels(PVEConfigManage::shared().allFirstPVEConfigWithIndex(stage, ownPlayer().level)),
       mMenu(&add(make<Menu>(), {.order = 3})) {
-    const ResPath images("UI/Common", "UI/Lobby/room", kFolder);
+    const ResPath images(kFolders);
     add(make<Sprite>("grid_bg.png"), {.at = Rect({}, size()).centre()});
     add(make<Sprite>("title_task_list.png"), {.at = {0, size().height}, .anchor = {0, 1}});
     mMenu->addItem("ic_back_big_nor.png", {.at = {size().width - 2, size().height - 2}, .anchor = {1, 1}},
@@ -87,7 +87,7 @@ void TaskLobbyRoomHallView::chooseLevel(std::size_t index) {
 void TaskLobbyRoomHallView::loadRewards() {
     constexpr int kColumns = 6;
     constexpr Size kStep{70, 65};
-    const ResPath images("UI/Common", kFolder);
+    const ResPath images(kFolders);
     std::vector<int> ids = chosenLevel() ? chosenLevel()->rewards : std::vector<int>{};
     const int rows = (static_cast<int>(ids.size()) + kColumns - 1) / kColumns;
     ids.resize(static_cast<std::size_t>(rows * kColumns));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "core/network/PendingRequest.h"
@@ -31,7 +32,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     bool touchBegan(const Touch& touch) override;
 
   protected:
-    static constexpr const char* kFolder = "UI/map/task_lobby";
+    static inline const std::vector<std::string> kFolders{"UI/Lobby/room", "UI/map/task_lobby"};
 
     struct Layout {
         const char* listTitle;

@@ -16,7 +16,6 @@ namespace game {
 
 namespace {
 
-constexpr const char* kInvitePictures = "UI/Lobby/inRoom";
 // The server's numbers of the lists, by tab.
 constexpr int kCandidateKinds[] = {3, 2, 1};
 
@@ -48,10 +47,10 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
     : FramedPopup({.size = {500, 530},
                    .title = "txt_invite.png",
                    .picture = "alarmview_bg_2.png",
-                   .folders = {kInvitePictures}}),
+                   .folders = {"UI/Lobby/inRoom"}}),
       mTabs(std::move(tabs)),
       mShown(mTabs.front().tab) {
-    const ResPath images(kInvitePictures);
+    const ResPath pictures = images();
     auto& frame =
         content().add(make<NineSlice>("bg_ellipse_6.png", Size{480, 470}), {.at = {250, 10}, .anchor = {0.5f, 0}});
     frame.add(make<Sprite>("ic_invite_panel_bar.png"), {.at = {240, 470}, .anchor = {0.5f, 1}});
@@ -135,7 +134,6 @@ void InviteListView::readPlayerList(PackageUnit& in) {
 void InviteListView::fillRow(TableCell& cell) {
     constexpr Color kColor{255, 232, 235};
     constexpr float kWidestName = 145;
-    const ResPath images(kInvitePictures);
     const Candidate& candidate = mCandidates[mShown][static_cast<std::size_t>(cell.row())];
     cell.add(make<Sprite>(candidate.sex == 1 ? "ic_male.png" : "ic_female.png"), {.at = {42, 27}});
     auto& name = cell.add(make<Label>(candidate.name, TextStyle{.color = kColor}), {.at = {132, 27}});
