@@ -155,6 +155,7 @@ bool GameArenaControl::allows(LobbyButton button) const {
 
 void GameArenaControl::chooseMode(RoomType mode) {
     GameRoom::shared().roomType = mode;
+    mPage = 1;
     onUpdateRoom();
 }
 
@@ -189,7 +190,7 @@ void GameArenaControl::readCreatedRoom(PackageUnit& in) {
 void GameArenaControl::readArenaRooms(PackageUnit& in) {
     const int count = in.readByte();
     mWasPageEmpty = count == 0;
-    if (mWasPageEmpty) return;
+    if (mWasPageEmpty && mPage > 1) return;  // the page before it stays in view
     auto& rooms = mView->rooms;
     rooms.clear();
     for (ListedRoom& room : readList(in, count, [this](PackageUnit& entry) { return readListedRoom(entry, mKind); })) {

@@ -177,7 +177,7 @@ void GameRoomControl::readEquipChange(PackageUnit& in) {
     Player* player = readRoomMember(in);
     if (!player) return gameLog.debug("player is nil when CMD_REC_PLAYER_EQUIP_CHANGE");
     const int part = in.readSignedShort();
-    const int sid = part == static_cast<int>(WearType::pet) ? in.readShort() : in.readInt();
+    const int sid = part == static_cast<int>(WearType::pet) ? in.readSignedShort() : in.readInt();
     const Ref<Prop> item = sid > 0 && !in.isCut() ? readHeldProp(in, sid) : nullptr;
     if (in.isCut()) return;
     std::erase_if(player->wears, [part](const Ref<PackageProp>& worn) { return worn->position == part; });

@@ -62,7 +62,6 @@ void GameRoomSettingView::addFormWithMaps() {
                  .toggle = {428, 395},
                  .confirm = {235, 10}});
     mName->setRule(capitalAtWordStarts);
-    mPassword->setRule(capitalAtWordStarts);
 
     mMapPicture = &content().add(make<Node>(), {.at = {235, 290}});
     mMapPicture->setScale(0.8f, 1);

@@ -27,6 +27,7 @@ ChangeUserPwdView::ChangeUserPwdView(Mode mode)
         mPassword = addPasswordRow(240, "TXT_LOGIN_ID_PASSWORDNEW");
         mPasswordAgain = addPasswordRow(180, "TXT_LOGIN_ID_PASSWORDNEW_CONFIRM");
         mMail = addRow(120, "TXT_MENU_BANGI");
+        mMail->setMaxLength(Account::kLongestEmail);
     } else {
         addCaption(300, "TXT_MENU_MINCHEN");
         content().add(make<Label>(loadAccount().name, TextStyle{.font = "Helvetica", .size = 24}),

@@ -33,7 +33,7 @@ RoleItemView::RoleItemView(const Player& role, bool isRed, Callback<MenuItem&> o
     setPressEffect(PressEffect::none);
     add(make<PlayerFigure>(role), {.at = {8, 185}, .order = 1});
     addLine(role.name, {253, 227, 226}, {.at = {96, 230}, .order = 2}, 176);
-    if (role.guildId > 0 && !role.guildName.empty()) {
+    if (!role.guildName.empty()) {
         addLine(role.guildName, {255, 240, 240}, {.at = {185, 200}, .anchor = {1, 0.5f}, .order = 2}, 120);
     }
     add(levelText(role.level, ' '), {.at = {35, 200}, .anchor = {0.5f, 0.5f}, .order = 2});
