@@ -17,6 +17,7 @@
 #include "sandbox/device/SystemFonts.h"
 #include "sandbox/gallery/Gallery.h"
 #include "sandbox/gallery/GalleryList.h"
+#include "sandbox/gallery/GamePage.h"
 #include "sandbox/play/Order.h"
 #include "sandbox/server/GameServers.h"
 #include "sandbox/server/social/Chatter.h"
@@ -44,12 +45,13 @@ std::string savedFolderFor(const Order& order) {
 
 // Null when the order names a server of its own.
 std::unique_ptr<LocalServers> chooseServers(const Order& order) {
+    const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
+    GamePage::manners = manners;  // each page has its own server
     if (!order.host.empty()) {
         NetWork::setCenterServer(order.host, order.port);
         return nullptr;
     }
     auto servers = std::make_unique<LocalServers>();
-    const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
     servers->game.hasRole = !order.isNewAccount;
     servers->game.behave(manners);
     servers->center.behave(manners);

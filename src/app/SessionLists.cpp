@@ -41,12 +41,14 @@
 #include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/room/invitations/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/cards/CardSkillControl.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
 #include "items/views/GoodsPictures.h"
+#include "login/account/InputChangeCodeView.h"
 #include "session/ButtonConfig.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
@@ -204,6 +206,8 @@ SessionSteps sessionSteps() {
                 Invitations::release,
                 Pvp2v2NetworkHander::release,
                 GameRoom::release,
+                RoomRequest::release,
+                GiftCodeRequest::release,
                 MenuView::removeInstance,
                 UnionWarRoom::release,
                 AuctionManage::release,

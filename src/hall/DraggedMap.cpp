@@ -9,8 +9,8 @@
 
 namespace game {
 
-DraggedMap::DraggedMap(std::string_view folder, std::string_view picture, Point offset) {
-    const ResPath images(folder);
+DraggedMap::DraggedMap(const std::vector<std::string>& folders, std::string_view picture, Point offset) {
+    const ResPath images(folders);
     setSize(add(make<Sprite>(picture), {.anchor = {0, 0}}).size());
     moveTo(offset);
     Sound::shared().loadEffect(kTapSound);

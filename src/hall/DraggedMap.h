@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/scene/Node.h"
 
@@ -12,7 +14,7 @@ class DraggedMap : public Node {
     // Of a tap on what stands on it.
     static constexpr const char* kTapSound = "sfx_hall_enterstructure.ogg";
 
-    DraggedMap(std::string_view folder, std::string_view picture, Point offset);
+    DraggedMap(const std::vector<std::string>& folders, std::string_view picture, Point offset);
     ~DraggedMap() override;
 
     // As near as it gets without showing what lies beyond its edges.

@@ -9,15 +9,16 @@
 namespace game {
 
 GameSettingCtrl::GameSettingCtrl() : GameSettingCtrl(460) {
-    const ResPath images("UI/GameSetting");
+    const ResPath pictures = images();
     addBox(soundPage(), &GameSettings::isMuted, {20, 305}, "TXT_MENU_SOUNDSET_SHUT");
     addBox(soundPage(), &GameSettings::playsEffects, {20, 220}, "TXT_MENU_SOUNDSET_EFFECT");
     addBox(soundPage(), &GameSettings::playsMusic, {20, 135}, "TXT_MENU_SOUNDSET_MUSIC");
     showDraft();
 }
 
-GameSettingCtrl::GameSettingCtrl(float height) : FramedPopup({.size = {580, height}, .title = "TXT_MENU_SHEZHI"}) {
-    const ResPath images("UI/GameSetting");
+GameSettingCtrl::GameSettingCtrl(float height)
+    : FramedPopup({.size = {580, height}, .title = "TXT_MENU_SHEZHI", .folders = {"UI/GameSetting"}}) {
+    const ResPath pictures = images();
     content()
         .add(make<NineSlice>("bg_ellipse_5.png", Size{560, 280}), {.at = {10, 80}, .anchor = {0, 0}})
         .setOpacity(100);

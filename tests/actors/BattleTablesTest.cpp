@@ -137,7 +137,7 @@ TEST_F(StageRequestsTest, EntriesAreCountedAndBoughtWhereTheyAreLimited) {
 
     const std::pair<int, int> kinds[] = {{kUnionStage, 2}, {kCoupleStage, 1}, {kSingleStage1, 0}};
     for (const auto& [difficulty, kind] : kinds) {
-        for (int taps = 0; taps < 2; ++taps) PVEConfigManage::consumeTimesWithTimes(7, difficulty, 3);
+        for (int taps = 0; taps < 2; ++taps) PVEConfigManage::shared().consumeTimesWithTimes(7, difficulty, 3);
         auto bought = received(13008);
         ASSERT_FALSE(bought.empty());
         EXPECT_EQ(bought.back().module, 3004);

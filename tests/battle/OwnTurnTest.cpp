@@ -417,6 +417,10 @@ TEST_F(ReliveTest, TheLatestOfferWaitsForHisDeath) {
     EXPECT_EQ(count(3733), 1);
     EXPECT_EQ(count(3732), 0);
     EXPECT_EQ(popupCount(), 0u);
+
+    offer({.price = 30, .priceKind = 1});
+    tap("btn_relive_ok_1.png");
+    EXPECT_EQ(count(3733), 1) << "he is being brought back";
 }
 
 TEST_F(ReliveTest, ATimedOfferIsRefusedByItsButtonsOrASecondAfterZero) {

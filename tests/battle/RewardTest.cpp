@@ -105,7 +105,7 @@ TEST_F(RewardTest, APickThatComesBeforeTheResultsDoesNotHoldThemUp) {
 TEST_F(RewardTest, ThePromptComesOnceAndSendsNothingForWhoCannotPay) {
     ownPlayer().diamonds.amount = 3;
     open(results(9), 6.5f);
-    tell(Reply{145, i16(2)} + Reply{145, i16(4)});
+    tell(Reply{145, i16(4)} + Reply{145, i16(4)});
     run(0.5f);
     tap("btn_popview_ok_nor.png");
     run(0.1f);
@@ -122,6 +122,33 @@ TEST_F(RewardTest, TheOwnerPaysForARefightAndReadsTheOutcomeInTheRoom) {
     EXPECT_TRUE(isInRoom());
     EXPECT_TRUE(find("Once more!"));
     EXPECT_TRUE(received(183).empty());
+}
+
+TEST_F(RewardTest, ARefusedPaymentLeavesTheOfferStanding) {
+    server().answerOnce(117, {5018, "Not now."});
+    open(results(9) + Reply{116, i16(30)}, 6.5f);
+    tap("btn_pve_pay_nor.png");
+    run(4);
+    EXPECT_TRUE(received(183).empty());
+    tap("btn_pve_pay_nor.png");
+    tap("btn_pve_pay_nor.png");
+    EXPECT_EQ(received(117).size(), 2u);
+}
+
+TEST_F(RewardTest, ACardIsPickedOnceAndPaidAtThePriceThatThePlayerHasRead) {
+    open(results(9), 6.5f);
+    tap(card(1));
+    tap(card(2));
+    EXPECT_EQ(received(85).size(), 1u);
+    tell(Reply{145, i16(2)});
+    run(0.5f);
+    tell(Reply{145, i16(4)});
+    run(0.5f);
+    tap("btn_popview_ok_nor.png");
+    EXPECT_TRUE(received(146).empty());
+    run(0.1f);
+    tap("btn_popview_ok_nor.png");
+    EXPECT_EQ(received(146).size(), 1u);
 }
 
 TEST_F(RewardTest, AGuestsOfferDeclinesByItselfAtTheSixteenthSecond) {

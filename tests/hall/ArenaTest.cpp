@@ -87,11 +87,15 @@ TEST_F(ArenaTest, OnlyRoomsOfTheChosenModeShowEachOnce) {
     const Rect firstPlace = find("Room 2")->windowBox();
     EXPECT_FALSE(find("Room 1") || find("Room 3"));
 
+    choose(kNext);
     choose("TXT_MENU_ZIYOUMO");
-    EXPECT_EQ(askedPage(), std::pair(1, 1));
+    EXPECT_EQ(askedPage(), std::pair(1, 1)) << "each mode begins at its first page";
     EXPECT_FALSE(find("Room 2"));
     EXPECT_EQ(find("Room 3")->windowBox().centre(), firstPlace.centre());
     EXPECT_EQ(find("Room 4")->windowBox().centre(), (firstPlace.centre() + Point{467, 0}));
+
+    receive(Reply{64, i8(0)});
+    EXPECT_FALSE(find("Room 3")) << "there are none any more";
 }
 
 TEST_F(ArenaTest, ALockedRoomAsksOnceForItsPasswordAndAFightingOneTakesNoTap) {
@@ -115,7 +119,7 @@ TEST_F(ArenaTest, ALockedRoomAsksOnceForItsPasswordAndAFightingOneTakesNoTap) {
 }
 
 TEST_F(ArenaTest, TheSearchSendsDigitsAndOnlyATickedPassword) {
-    server().ignore(166);
+    server().answer(166, Reply{5018, "There is no such room."});
     open();
     for (const bool isTicked : {false, true}) {
         choose("TXT_MENU_SEARCH");
@@ -136,6 +140,7 @@ TEST_F(ArenaTest, TheSearchSendsDigitsAndOnlyATickedPassword) {
         Request sent = received(166).back();
         EXPECT_EQ(sent.readShort(), 7);
         EXPECT_EQ(sent.readString(), isTicked ? "key" : "");
+        run(4);  // until the refusal has been read
     }
 }
 
@@ -144,7 +149,9 @@ TEST_F(ArenaTest, ABettingRoomIsCreatedWithItsStakeAndNeverANegativeOne) {
     choose("TXT_GAMEMODE_SAVOR_DANTIAOMOSHI");
     EXPECT_FALSE(find(text("TXT_MENU_KSUJIA")));
     choose(kCreate);
+    server().answerOnce(32, Reply{5018, "Not now."});
     post("BettingInputFinishNotify", box(-5));
+    run(4);
     choose("TXT_LOGIN_UPDATE_CONFIRM");
 
     auto sent = received(32);

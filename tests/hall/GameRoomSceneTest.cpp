@@ -166,7 +166,8 @@ TEST_F(RoomSceneTest, ButtonsStayAsTheRoomStandsWhateverNewsComeLast) {
     receive(Reply{41, i8(1), i8(2), i8(0)});
     for (const Replies& news :
          {Replies(Reply{36, roomMember(1, 2002)}), {Reply{134, i16(1)}}, {Reply{129, 2002, own}}, purses}) {
-        receive(news);
+        receive(Reply{41, i8(1), i8(2), i8(0)} + news);
+        run(0.4f);
         EXPECT_EQ(sentBy("txt_cancel_nor.png", 132), 1u) << news[0].command();
         EXPECT_EQ(sentBy("ic_back_big_nor.png", 68), 0u);
     }
@@ -213,9 +214,12 @@ TEST_F(RoomSceneTest, ReadyGuestBecomesOwnerAndClosesSeats) {
     tap(*view().seat(3));
     EXPECT_EQ(sentBy("txt_ready_nor.png", 37), 1u);
     receive(Reply{38, ownPlayer().uid});
+    EXPECT_EQ(sentBy("txt_cancel_nor.png", 66), 0u) << "the second half of a double tap";
+    run(0.4f);
     EXPECT_EQ(sentBy("txt_cancel_nor.png", 66), 1u);
 
     receive(Reply{129, 2002, ownPlayer().uid});
+    run(0.4f);
     EXPECT_EQ(uidOn(0), 0);
     EXPECT_FALSE(find("ic_ready.png"));
     EXPECT_EQ(sentBy("txt_start_nor.png", 40), 1u);
@@ -297,12 +301,31 @@ TEST_F(RoomSceneTest, FallenPlayerIsRevivedOnlyByHisOwnChoice) {
     tap("btn_unionwar_unionRelive.png");
     EXPECT_EQ(received(8715).at(0).readByte(), 1);
 
-    receive(fallen);
+    receive(Reply{5018, "Not now."} + fallen);
+    run(4);
     tap("txt_attack_nor.png");
     ASSERT_TRUE(find("btn_unionwar_unionRelive.png"));
     receive(Reply{128});
     EXPECT_NE(switcher().currentScene(), kRoomScene);
     EXPECT_EQ(received(8715).size(), 1u);
+}
+
+TEST_F(RoomSceneTest, ARevivalIsPaidForOnceAndAskedForAnewAfterARefusal) {
+    constexpr const char* kPay = "btn_unionwar_diamondRelive.png";
+    SampleRoom{.type = RoomType::guildWar, .others = {{0, 2002}, {2, 2003}}, .ownSeat = 1}.enter();
+    receive({Reply{8707}, Reply{8706, i8(1), 1000, 900, 0, 0, 0, i16(30), 0}});
+    tap("txt_ready_nor.png");
+    EXPECT_EQ(sentBy(kPay, 8715), 1u);
+    receive(Reply{38, 2003});
+    run(1);
+    EXPECT_EQ(sentBy("txt_ready_nor.png", 8715), 0u) << "that was somebody else";
+    receive(Reply{5018, "You can't pay."});
+    run(4);
+    EXPECT_EQ(sentBy("txt_ready_nor.png", 8715), 0u);
+    EXPECT_EQ(sentBy(kPay, 8715), 1u);
+    receive(Reply{38, ownPlayer().uid});
+    run(0.4f);
+    EXPECT_EQ(sentBy("txt_cancel_nor.png", 66), 1u);
 }
 
 TEST_F(RoomSceneTest, EndOfTheWarHoldsPopupsBackAndLeavesOnlyTheWayOut) {

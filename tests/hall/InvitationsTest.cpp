@@ -53,6 +53,10 @@ TEST_F(InvitationsTest, AcceptingAsksToJoinAndRefusingSendsNothing) {
     tap("btn_back_normal_nor.png");
     tap(kAccept);
     tap(kAccept);
+    EXPECT_EQ(popupCount(), 1u) << "one room at a time";
+    receive(Reply{5018, "This room is full."});
+    run(4);
+    tap(kAccept);
     EXPECT_EQ(popupCount(), 0u);
     ASSERT_EQ(received(137).size(), 1u);
     EXPECT_EQ(received(137)[0].body, (Fields{i8(5), i16(21)}.bytes));

@@ -97,6 +97,18 @@ TEST_F(RankingsTest, AGroupChosenWhileAPageIsAwaitedOpensWhenThatIsAnswered) {
     EXPECT_EQ(received(9030).size(), 1u) << "a refusal is not asked again by itself";
 }
 
+TEST_F(RankingsTest, ARefusedPageHoldsUpNeitherTheNextGroupNorItsOwnList) {
+    server().ignore(9001);
+    open();
+    chooseGroup("TXT_MENU_TOP_TEXT_GUILD");
+    EXPECT_TRUE(find("rank_title_energy.png"));
+    receive(Reply{5018, "Not now."});
+    run(4);
+    EXPECT_TRUE(find("rank_title_union.png") && find("rank_no1.png"));
+    chooseGroup("TXT_MENU_TOP_TEXT_PERSONAL");
+    EXPECT_EQ(received(9001).size(), 2u);
+}
+
 TEST_F(RankingsTest, AMaskedPlayerStaysMaskedInThePreviewButNotFromHimself) {
     const ServerPlayer& own = server().player;
     server().answer(11015, {11016, i8(125), 0, 2, 2, 1, 2001, "Quyen", 333, 1, 2, own.uid, own.name, 222, 1});

@@ -67,9 +67,11 @@ TEST_F(RoomDialogsTest, FreeTeamsChooseAMapAlsoWhenTheirsIsNotOffered) {
     const auto posted = make<Posted<RoomSettings>>(GameRoomSettingView::kConfirmed);
     room.roomType = RoomType::freeArena;
     room.roomName = "Duel";
+    room.roomPassword = "our key";
     room.mapId = 100;
     for (const char* picture : {"map_random.png", "map_dusk.png"}) {
         make<GameRoomSettingView>()->show();
+        retype("our key", "our keys");
         tap(picture);
         EXPECT_FALSE(find(text("TXT_GAMEMODE_MAP_MEADOW_DESCRIPTION")));
         confirm();
@@ -77,6 +79,7 @@ TEST_F(RoomDialogsTest, FreeTeamsChooseAMapAlsoWhenTheirsIsNotOffered) {
     ASSERT_EQ(posted->all.size(), 2u);
     EXPECT_EQ(posted->all[0].mapId, 0);
     EXPECT_EQ(posted->all[1].mapId, 2);
+    EXPECT_EQ(posted->all[1].password, "our keys") << "as it was typed";
 }
 
 TEST_F(RoomDialogsTest, AStakeIsANumberThatThePlayerCanPay) {

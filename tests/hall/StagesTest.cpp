@@ -12,6 +12,7 @@
 #include "session/guide/GuideManage.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/Popups.h"
+#include "tests/support/TablesTest.h"
 
 namespace game {
 namespace {
@@ -138,6 +139,16 @@ TEST_F(StagesTest, ALevelThatIsTooLowBarsTheButtonsButNotTheListedRooms) {
     EXPECT_EQ(GameRoom::shared().roomType, RoomType::stage);
 }
 
+TEST_F(StagesTest, ATabMakesARoomOfItsDifficultyThoughTheOneBeforeItHasSeveralLevels) {
+    writeTable("PVEMap.bin", "sId|pveIndex|levelIndex|Simple|Hard", {"1|3|1|1|0", "2|3|1|1|0", "3|3|1|0|1"});
+    PVEConfigManage::release();
+    server().ignore(32);
+    openHall(kCrater);
+    choose("TXT_MENU_INSTANCE_HARD");
+    choose(kCreate);
+    EXPECT_EQ(received(32).at(0).readShort(), 3);
+}
+
 TEST_F(StagesTest, TheStoryUnfoldsAndARewardShowsItsDetails) {
     openHall(kCrater);
     choose("TXT_PVE_STAGE_CRATER_BRIEF");
@@ -169,6 +180,29 @@ TEST_F(StagesTest, EntriesAreBoughtAtThePriceOfTheirModeOnceTheStagesCountsHaveC
     Request bought = received(13008).at(0);
     EXPECT_EQ((std::vector{bought.readInt(), bought.readByte(), bought.readShort()}), (std::vector{kCrater, 2, 4}));
     EXPECT_EQ(popupCount(), 1u);
+}
+
+TEST_F(StagesTest, EntriesAreNeverBoughtAtAPriceThatThePlayerHasNotRead) {
+    constexpr Point kBuyForGuild{1218, 211};
+    const auto offer = [](int price) { return Reply{13007, kCrater, 0, 0, 0, i16(3), i16(4), i16(price)}; };
+    server().answer(13006, offer(20));
+    server().ignore(13008);
+    openHall(kCrater);
+    tap(kBuyForGuild);
+    tap("btn_add_small_nor.png");
+    tap(kOk);
+    receive(offer(30));
+    tap(kOk);
+    EXPECT_TRUE(received(13008).empty());
+    tap(kOk);
+    EXPECT_EQ(received(13008).size(), 1u);
+    EXPECT_EQ(popupCount(), 1u);
+
+    tap(kBuyForGuild);
+    EXPECT_EQ(popupCount(), 1u) << "the price may change";
+    const auto asked = received(13006).size();
+    run(15.5f);
+    EXPECT_EQ(received(13006).size(), asked + 1) << "nobody knows what has been bought";
 }
 
 TEST_F(StagesTest, TheTowerShowsTheOwnRecordAndIsResetAndEntered) {
@@ -203,6 +237,13 @@ TEST_F(StagesTest, TheRankingGrowsWhenPulledAndARowOpensItsPlayer) {
     EXPECT_TRUE(find("Ada") && find("rank_no2.png"));
     choose("Bo");
     EXPECT_EQ(received(5008).at(0).readInt(), 2002);
+    PopViewManager::shared().getCurPopView()->dismiss();
+
+    server().answer(189, Reply{5018, "Not now."});
+    pullList();
+    run(4);
+    pullList();
+    EXPECT_EQ(received(189).size(), 4u) << "a refused page can be asked for again";
 }
 
 TEST_F(StagesTest, WhoComesForTheRaceFindsOneHallWithItsDifficultyChosenAndStamped) {

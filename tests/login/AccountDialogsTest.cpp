@@ -108,6 +108,14 @@ TEST_F(AccountDialogsTest, AnUnansweredPasswordCanBeSentAgainAfterTwoSeconds) {
     EXPECT_EQ(loadAccount().password, "s3cret!");
 }
 
+TEST_F(AccountDialogsTest, TheAddressForALostPasswordIsSentWhole) {
+    const std::string address = "somebody.with.a.long.name@example.com";
+    server().ignore(5034);
+    open<ChangeUserPwdView>({"skylark", "s3cret!", "s3cret!", address}, Mode::account);
+    tap(kOk);
+    EXPECT_EQ(sent(5034), (Texts{"SKYLARK", "s3cret!", address}));
+}
+
 TEST_F(AccountDialogsTest, OnlyAnAddressIsBound) {
     open<MailBindDialog>({"lan@example"});
     tap("btn_bing_nor.png");
@@ -125,6 +133,7 @@ TEST_F(AccountDialogsTest, AGiftCodeIsSentAsItStandsInCapitals) {
         open<InputChangeCodeView>({code});
         tap(kOk);
         EXPECT_FALSE(mDialog);
+        run(4);  // until the answer can be read, and the next code be sent
     }
     EXPECT_EQ(sent(199), (Texts{"", "ABCDEFGHIJKLMNOPQR", "WELCOME"}));
     awaitAnswers();

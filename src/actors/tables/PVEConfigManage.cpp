@@ -169,15 +169,16 @@ const std::string& PVEConfigManage::pveDiffcaultTextWithPveSID(int sid) const {
 }
 
 void PVEConfigManage::checkPveLaveWithPveIndex(int stage) const {
+    if (mPurchase->isAwaited()) return;  // its answer would be taken for that of the purchase
     const bool isLimited = std::ranges::any_of(levels, [&](const PVEConfig& level) {
         return level.pveIndex == stage && (level.difficulty() & kLimitedDifficulties);
     });
     if (isLimited) SendablePack(3004, 13006).writeInt(stage).send();
 }
 
-void PVEConfigManage::consumeTimesWithTimes(int times, int difficulty, int stage) {
+bool PVEConfigManage::consumeTimesWithTimes(int times, int difficulty, int stage) {
     const int kind = difficulty == kUnionStage ? 2 : difficulty == kCoupleStage ? 1 : 0;
-    shared().mBuying->send(SendablePack(3004, 13008).writeInt(stage).writeByte(kind).writeShort(times));
+    return mPurchase->send(SendablePack(3004, 13008).writeInt(stage).writeByte(kind).writeShort(times));
 }
 
 const PVEConfig& PVEConfigManage::firstLevel(int stage) const {

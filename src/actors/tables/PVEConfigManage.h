@@ -81,8 +81,9 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
 
     // Asks the server how often the stage may still be entered, when that is limited.
     void checkPveLaveWithPveIndex(int stage) const;
-    // Buys further entries, unless an earlier purchase is pending.
-    static void consumeTimesWithTimes(int times, int difficulty, int stage);
+    // Buys further entries. False while an earlier purchase is pending: its answer tells their number and price anew.
+    bool consumeTimesWithTimes(int times, int difficulty, int stage);
+    const PendingRequest& purchase() const { return *mPurchase; }
 
     const std::vector<PVEConfig> levels;  // a sid is unique only within its stage
     const Table<AiCustomsPass> passes;
@@ -92,7 +93,7 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
   private:
     const PVEConfig& firstLevel(int stage) const;
 
-    const Ref<PendingRequest> mBuying = make<PendingRequest>(13007);
+    const Ref<PendingRequest> mPurchase = make<PendingRequest>(13007);
 };
 
 }  // namespace game

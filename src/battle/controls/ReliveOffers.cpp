@@ -25,7 +25,7 @@ void ReliveOffers::showReliveAlertView(const Relive& offer) {
     if (!isOwnPlayerDead()) return;
     mPending.reset();
     if (const Ref<ReliveView> old = mShown.get()) old->dismiss();
-    const auto view = make<ReliveView>(offer);
+    const auto view = make<ReliveView>(offer, mRevival);
     mShown = view;
     view->show();
 }
@@ -33,6 +33,7 @@ void ReliveOffers::showReliveAlertView(const Relive& offer) {
 void ReliveOffers::setReliveBtnStatus(bool on) {
     mHud.helpSigns().setReliveVisible(on);
     mButton->setVisible(on);
+    mRevival->answer();  // he has come back, or died anew
 }
 
 void ReliveOffers::receiveDeadNotice() {
@@ -45,7 +46,7 @@ void ReliveOffers::receiveDeadNotice() {
 }
 
 void ReliveOffers::sendWaitRelive() {
-    if (isOwnPlayerDead()) SendablePack(3006, 3730).send();
+    if (isOwnPlayerDead() && !mRevival->isPending()) mWish->send(SendablePack(3006, 3730));
 }
 
 }  // namespace game

@@ -27,6 +27,7 @@ class ReliveOffers : public Node {
     FightButton* mButton;
     std::optional<Relive> mPending;
     Weak<ReliveView> mShown;
+    const Ref<PendingRequest> mWish = make<PendingRequest>(3731), mRevival = make<PendingRequest>();
 };
 
 }  // namespace game

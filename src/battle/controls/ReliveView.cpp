@@ -1,5 +1,7 @@
 #include "battle/controls/ReliveView.h"
 
+#include <utility>
+
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -8,9 +10,10 @@
 
 namespace game {
 
-ReliveView::ReliveView(const Relive& offer)
+ReliveView::ReliveView(const Relive& offer, Ref<PendingRequest> revival)
     : FramedPopup({.size = {550, 355}, .title = "txt_relive_fail.png", .picture = "alarmview_bg_2.png"}),
-      mOffer(offer) {
+      mOffer(offer),
+      mRevival(std::move(revival)) {
     const ResPath images("UI/Common");
     title()->setPosition({275, 352});
     const Size box{530, 195};
@@ -42,8 +45,7 @@ void ReliveView::tick() {
 }
 
 void ReliveView::sendRelive() {
-    SendablePack(3006, 3733).send();
-    dismiss();
+    if (mRevival->send(SendablePack(3006, 3733))) dismiss();
 }
 
 void ReliveView::sendNotRelive() {

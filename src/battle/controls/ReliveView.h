@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/network/PendingRequest.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -16,7 +17,8 @@ struct Relive {
 // Shows the offer until he answers or its time is over.
 class ReliveView : public FramedPopup {
   public:
-    explicit ReliveView(const Relive& offer);
+    // Nothing more is paid while he is already being brought back.
+    explicit ReliveView(const Relive& offer, Ref<PendingRequest> revival = make<PendingRequest>());
 
   private:
     void close() override { sendNotRelive(); }
@@ -26,6 +28,7 @@ class ReliveView : public FramedPopup {
     void sendNotRelive();
 
     Relive mOffer;
+    const Ref<PendingRequest> mRevival;
     Label* mCountdown = nullptr;
 };
 

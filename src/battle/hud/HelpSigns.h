@@ -10,7 +10,7 @@ class Actor;
 // at first.
 class HelpSigns : public Node {
   public:
-    static inline const Rect kHelpArea{1216, 500, 64, 64}, kReliveArea{1120, 400, 148, 65};
+    static inline const Rect kHelpArea{1216, 500, 64, 64}, kReliveArea{1072, 400, 148, 65};
 
     HelpSigns();
 

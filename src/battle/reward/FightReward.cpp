@@ -55,6 +55,7 @@ FightReward::FightReward(bool isWon) : QueueKeeper(kQueue, {.posts = false}), mO
     on<&FightReward::readRefightOutcome>(118);
     on<&FightReward::readCardPrice>(145);
     observe<&FightReward::onCommonReply>("commonRecvBuffer");
+    observe<&FightReward::onRequestEnded>(PendingRequest::kEnded);
 
     add(makeFrom<Sprite>("UI/FightReward", "FightRewardBackGround.jpg"), {.at = {0, 0}, .anchor = {0, 0}})
         .scaleTo(size());
@@ -118,6 +119,11 @@ void FightReward::readResults(PackageUnit& in) {
 void FightReward::readPickedCard(PackageUnit& in) {
     const TurnedCard card = readTurnedCard(in);
     if (in.isCut()) return;
+    // The card that he wants may have gone to somebody else.
+    if (card.picker == mOwn->uid || card.index == mLastTouchedCard) {
+        mPick->answer();
+        mPurchase->answer();
+    }
     if (!mDraw) return mEarlyPicks.push_back(card);
     enter(Phase::cards);
     mDraw->setCardInvert(card);
@@ -146,11 +152,15 @@ void FightReward::readCardPrice(PackageUnit& in) {
     const int price = in.readShort();
     if (in.isCut()) return;
     const bool hasAsked = std::exchange(mCardPrice, price).has_value();
-    if (hasAsked) return;
+    if (!hasAsked) askToPay();
+}
+
+void FightReward::askToPay() {
     const ResPath images("UI/FightReward");
+    const int price = *mCardPrice;
     mPrompt = AlertView::show(
         {.message = fill(text("TXT_PVE_OPEN_POKER"), {{"/s", price}}), .title = "fightRewardPrompt.png"},
-        slot<&FightReward::answerPrompt>(this));
+        slot(this, [this, price](AlertView::Answer answer) { answerPrompt(answer, price); }));
 }
 
 // Who has left is for the room to see off: the roster of the next fight may still name him.
@@ -207,20 +217,25 @@ void FightReward::turnRemainingCards() {
 }
 
 void FightReward::sendSelectCard(int card) {
-    mLastTouchedCard = card;
-    SendablePack(3006, 85).writeByte(card).send();
+    if (!mPurchase->isPending() && mPick->send(SendablePack(3006, 85).writeByte(card))) mLastTouchedCard = card;
 }
 
-void FightReward::answerPrompt(AlertView::Answer answer) {
+void FightReward::answerPrompt(AlertView::Answer answer, int price) {
     if (answer == AlertView::ok) {
         const int diamonds = mOwn->diamonds.amount;
-        if (diamonds < *mCardPrice) {
+        if (price != mCardPrice) return askToPay();  // another one has come meanwhile
+        if (diamonds < price) {
             PopHintBaseView::showMessage(fill(text("TXT_PVE_CAN_NOT_OPEN_POKER"), {{"/s", diamonds}}));
         } else {
-            SendablePack(3006, 146).writeByte(mLastTouchedCard).send();
+            mPurchase->send(SendablePack(3006, 146).writeByte(mLastTouchedCard));
         }
     }
     post("PopUpBuySelectNotify");
+}
+
+// A card that was refused can be asked for again.
+void FightReward::onRequestEnded(Object* request) {
+    if (request == mPurchase.get() && !mPurchase->wasAnswered()) mCardPrice.reset();
 }
 
 void FightReward::switchScene() {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/reward/RewardRecords.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "engine/scene/Layer.h"
 #include "ui/popups/AlertView.h"
@@ -50,7 +51,9 @@ class FightReward : public QueueKeeper<Layer> {
     void startCardDraw();
     void turnRemainingCards();
     void sendSelectCard(int card);
-    void answerPrompt(AlertView::Answer answer);
+    void askToPay();
+    void answerPrompt(AlertView::Answer answer, int price);
+    void onRequestEnded(Object* request);
     void switchScene();
 
     const Ref<Player> mOwn;
@@ -65,6 +68,7 @@ class FightReward : public QueueKeeper<Layer> {
     FightResults mResults;
     int mSummaryStep = 0, mCardCount = 0, mLastTouchedCard = -1;
     std::optional<int> mRefightPrice, mCardPrice;
+    const Ref<PendingRequest> mPick = make<PendingRequest>(99, 145), mPurchase = make<PendingRequest>(99);
     std::vector<TurnedCard> mEarlyPicks;
     std::optional<std::vector<TurnedCard>> mRemainingCards;
 };

@@ -5,6 +5,7 @@
 #include "core/network/SendablePack.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/NineSlice.h"
+#include "ui/popups/LoadingPopView.h"
 #include "ui/text/ColoredText.h"
 #include "ui/text/Sentence.h"
 #include "ui/text/SpriteText.h"
@@ -32,13 +33,14 @@ PayPveView::PayPveView(bool isOwner, int price, std::string_view ownerName)
 }
 
 void PayPveView::tick() {
+    if (mPayment->isPending()) return;
     if (mSecondsLeft == 0) return decline();
     mCountdown->setText(std::to_string(--mSecondsLeft));
 }
 
 void PayPveView::pay() {
-    SendablePack(3006, 117).send();
-    dismiss();
+    mPayment->send(SendablePack(3006, 117));
+    LoadingPopView::showWhile(mPayment);
 }
 
 void PayPveView::decline() {

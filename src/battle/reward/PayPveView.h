@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "core/network/PendingRequest.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -9,6 +10,7 @@ namespace game {
 class SpriteText;
 
 // The offer to fight a stage again. All in the room see it, its owner decides; unanswered, it declines by itself.
+// Once he pays it stays until the outcome leads away, or until the server has refused him and he can choose again.
 class PayPveView : public FramedPopup {
   public:
     PayPveView(bool isOwner, int price, std::string_view ownerName);
@@ -18,6 +20,7 @@ class PayPveView : public FramedPopup {
     void pay();
     void decline();
 
+    const Ref<PendingRequest> mPayment = make<PendingRequest>(118);
     int mSecondsLeft = 15;
     SpriteText* mCountdown;
 };

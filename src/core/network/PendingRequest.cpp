@@ -36,7 +36,7 @@ bool PendingRequest::send(const SendablePack& request) {
 
 bool PendingRequest::begin() {
     if (isPending() || !NetWork::shared().isConnected()) return false;
-    mWasSilent = false;
+    mWasSilent = mWasAnswered = false;
     scheduleOnce<&PendingRequest::endPause>(kShortestWait);
     scheduleOnce<&PendingRequest::giveUp>(mLongestWait);
     return true;
@@ -51,6 +51,7 @@ void PendingRequest::hear(int command) {
     for (PendingRequest* request : allRequests()) {
         const bool isAnswered = std::ranges::count(request->mAnswers, command) > 0;
         if (isAnswered) request->mWasSilent = false;  // also by one that comes too late
+        if (isAnswered && request->isAwaited()) request->mWasAnswered = true;
         if (request->isAwaited() && (isAnswered || command == kBagLocked)) awaited.push_back(request);
         // The server refuses by an error or a tip. One that is about something else may be just ahead of the answer.
         const bool mayBeRefused = request->isAwaited() && (command == kError || command == kTip);
@@ -62,7 +63,9 @@ void PendingRequest::hear(int command) {
 
 void PendingRequest::answer() {
     mWasSilent = false;
-    if (isAwaited()) end();
+    if (!isAwaited()) return;
+    mWasAnswered = true;
+    end();
 }
 
 void PendingRequest::end() {

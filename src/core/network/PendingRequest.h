@@ -45,8 +45,10 @@ class PendingRequest : public Object {
     bool isAwaited() const { return isScheduled<&PendingRequest::giveUp>(); }
     // The latest one was never answered: what it would have changed, such as a price or a count, is unknown.
     bool wasSilent() const { return mWasSilent; }
+    // Else it was refused or silent: whoever disabled something for the answer has to undo it himself.
+    bool wasAnswered() const { return mWasAnswered; }
 
-    // For a keeper that tells by more than the reply's number which of several alike has been answered.
+    // For who tells by more than the reply's number that it has been answered, or that nobody will.
     void answer();
 
     // Told by the network client of each packet that is about to be handled.
@@ -61,7 +63,7 @@ class PendingRequest : public Object {
     std::vector<int> mAnswers;
     Callback<> mOnSilence;
     float mLongestWait = 15;
-    bool mWasSilent = false;
+    bool mWasSilent = false, mWasAnswered = false;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "hall/arena/RoomEntry.h"
 #include "hall/room/GameRoomBettingInput.h"
 #include "hall/room/OperatorHint.h"
+#include "hall/room/RoomRequest.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -104,7 +105,7 @@ void GameArenaControl::sendCreateRoom() {
     SendablePack request(3004, 32);
     request.writeShort(chosenRoomType());
     if (GameRoom::shared().roomType == RoomType::betting) request.writeInt(mBet);
-    request.send();
+    RoomRequest::shared().send(request);
 }
 
 void GameArenaControl::sendExitRoom() {
@@ -126,7 +127,7 @@ void GameArenaControl::clickBtnEvent(LobbyButton button) {
         case LobbyButton::quickJoin:
             if (!allows(button)) return;
             if (!isArena()) Sound::shared().playEffect("sfx_menu_choose.ogg");
-            SendablePack(3004, 155).writeShort(chosenRoomType()).send();
+            RoomRequest::shared().send(SendablePack(3004, 155).writeShort(chosenRoomType()));
             return;
         case LobbyButton::create:
             if (!allows(button)) return;
@@ -154,6 +155,7 @@ bool GameArenaControl::allows(LobbyButton button) const {
 
 void GameArenaControl::chooseMode(RoomType mode) {
     GameRoom::shared().roomType = mode;
+    mPage = 1;
     onUpdateRoom();
 }
 
@@ -188,7 +190,7 @@ void GameArenaControl::readCreatedRoom(PackageUnit& in) {
 void GameArenaControl::readArenaRooms(PackageUnit& in) {
     const int count = in.readByte();
     mWasPageEmpty = count == 0;
-    if (mWasPageEmpty) return;
+    if (mWasPageEmpty && mPage > 1) return;  // the page before it stays in view
     auto& rooms = mView->rooms;
     rooms.clear();
     for (ListedRoom& room : readList(in, count, [this](PackageUnit& entry) { return readListedRoom(entry, mKind); })) {

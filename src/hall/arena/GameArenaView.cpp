@@ -25,6 +25,7 @@ namespace game {
 
 namespace {
 
+const std::vector<std::string> kArenaFolders{"UI/Lobby", "UI/Lobby/room", "UI/Mall", "gfx/Actor"};
 constexpr int kRoomsOfPage = 8, kAddFriendSequence = 8;
 constexpr const char* kLobbyFont = "ui_bmfont_24_nor.fnt";
 constexpr Point kLeftBottom{0, 0};
@@ -62,7 +63,7 @@ Looks lobbyButtonLooks(const char* key) {
 }  // namespace
 
 GameArenaView::GameArenaView(LobbyKind kind) : mKind(kind), mMenu(&add(make<Menu>(), {.order = 1})) {
-    const ResPath images("UI/Common", "UI/Lobby", "UI/Lobby/room", "UI/Mall");
+    const ResPath images(kArenaFolders);
     const bool isArena = kind == LobbyKind::arena;
     add(make<Sprite>("grid_bg.png"), {.anchor = kLeftBottom});
     addButton(LobbyButton::back, "ic_back_big_nor.png", {.at = {1276, 716}, .anchor = {1, 1}});
@@ -194,7 +195,7 @@ void GameArenaView::updateTipsWith(int code, std::int64_t time) {
 void GameArenaView::updateRules(LobbyMode mode) {
     mLobbyMode = mode;
     const bool isPersonal = mode == LobbyMode::personalWar;
-    const ResPath images("UI/Lobby/room");
+    const ResPath images(kArenaFolders);
     mRulesTitle->show(isPersonal ? "txt_personalwar_rule.png" : "txt_unionwar_rule.png");
     const std::string& rules = text(isPersonal ? "TXT_GAMEMODE_PAIWEIZHAN_GUIZE" : "TXT_UNION_GUILD_BATTLE_RULE_TXT");
     if (!rules.empty()) mRules->setContent(fill(rules, {{"\\n", "\n"}}));

@@ -8,6 +8,7 @@
 #include "engine/input/EditBox.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "hall/room/RoomRequest.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/TextRules.h"
@@ -24,14 +25,14 @@ Look joinButton() {
     return textButton("com_btn_normal_nor.png", "TXT_LOGIN_UPDATE_CONFIRM", "ui_bmfont_36_nor.fnt");
 }
 
-void sendJoinByNumber(int roomId, std::string_view password) {
-    SendablePack(3004, 166).writeShort(roomId).writeString(password).send();
+bool sendJoinByNumber(int roomId, std::string_view password) {
+    return RoomRequest::shared().send(SendablePack(3004, 166).writeShort(roomId).writeString(password));
 }
 
 }  // namespace
 
 SearchRoomView::SearchRoomView() : FramedPopup(joinFrame({520, 330}, "txt_search_room.png")) {
-    const ResPath images("UI/Common", "UI/Lobby/room");
+    const ResPath pictures = images();
     title()->setPosition({260, 325});
     closeButton()->setPosition({517, 327});
     mNumber = &addRow("txt_room_id.png", 170, 325);
@@ -58,13 +59,13 @@ void SearchRoomView::confirm() {
     const bool hasPassword = mHasPassword->index() == 1;
     if (mNumber->text().empty() || (hasPassword && mPassword->text().empty()))
         return PopHintBaseView::showMessage(text("TXT_CHAT_INPUT_ERROR"));
-    sendJoinByNumber(std::atoi(mNumber->text().c_str()), hasPassword ? mPassword->text() : "");
-    dismiss();
+    const std::string password = hasPassword ? mPassword->text() : "";
+    if (sendJoinByNumber(std::atoi(mNumber->text().c_str()), password)) dismiss();
 }
 
 InputDialogView::InputDialogView(int roomId)
     : FramedPopup(joinFrame({470, 260}, "txt_input_psw.png")), mRoomId(roomId) {
-    const ResPath images("UI/Common");
+    const ResPath pictures = images();
     auto& row =
         content().add(make<NineSlice>("bg_ellipse_6.png", Size{430, 120}), {.at = {235, 72}, .anchor = {0.5f, 0}});
     mPassword = &row.add(make<EditBox>("bg_ellipse_4.png", Size{410, 70}), {.at = {215, 60}, .anchor = {0.5f, 0.5f}});
@@ -75,8 +76,7 @@ InputDialogView::InputDialogView(int roomId)
 void InputDialogView::confirm() {
     if (mPassword->text().empty() || mRoomId == kNoRoom)
         return PopHintBaseView::showMessage(text("TXT_MENU_ROOMPWD_INPUTTIP"));
-    sendJoinByNumber(mRoomId, mPassword->text());
-    dismiss();
+    if (sendJoinByNumber(mRoomId, mPassword->text())) dismiss();
 }
 
 }  // namespace game

@@ -65,6 +65,7 @@ OnlinePlayers::OnlinePlayers() : TableView({kOnlineRow.width, 510}, kOnlineRow.h
     mHighlight = make<NineSlice>("ic_player_list_sel.png", kOnlineRow);
     onRow(slot<&OnlinePlayers::chooseRow>(this));
     onScroll(slot<&OnlinePlayers::askForMoreWhenPulled>(this));
+    observe<&OnlinePlayers::onPageEnded>(PendingRequest::kEnded);
 }
 
 void OnlinePlayers::requestPlayerList(int first) {
@@ -81,6 +82,10 @@ void OnlinePlayers::readPage(PackageUnit& in) {
         mPlayers->push_back(std::move(hero));
     }
     showPlayers();
+    allowMore();
+}
+
+void OnlinePlayers::allowMore() {
     mMayAskForMore = true;
     takeTouches();
 }
@@ -111,7 +116,6 @@ std::optional<Hero> OnlinePlayers::playerInRow(int row) const {
 }
 
 void OnlinePlayers::fill(TableCell& cell) {
-    const ResPath images("UI/Common", "UI/Lobby/room");
     cell.add(make<NineSlice>("bg_playerlist_item.png", Size{274, 56}), {.at = kOnlineRowCentre, .order = -2});
     if (const auto player = playerInRow(cell.row())) {
         loadHeroListItemView(cell, *player);
@@ -134,9 +138,15 @@ void OnlinePlayers::chooseRow(TableCell& cell) {
 
 void OnlinePlayers::askForMoreWhenPulled() {
     if (!isDragged() || !mMayAskForMore || offset().y < kOnlineRow.height) return;
+    mPage = make<PendingRequest>(105);
+    if (!mPage->begin()) return;
     mMayAskForMore = false;
     ignoreTouches();
     requestPlayerList(static_cast<int>(mPlayers->size()));
+}
+
+void OnlinePlayers::onPageEnded(Object* request) {
+    if (request == mPage.get() && !mPage->wasAnswered()) allowMore();
 }
 
 }  // namespace game

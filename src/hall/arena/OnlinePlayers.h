@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "actors/Hero.h"
+#include "core/network/PendingRequest.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/NineSlice.h"
 
@@ -30,10 +31,13 @@ class OnlinePlayers : public TableView {
     void fill(TableCell& cell) override;
     void chooseRow(TableCell& cell);
     void askForMoreWhenPulled();
+    void onPageEnded(Object* request);
+    void allowMore();
 
     std::optional<std::vector<Hero>> mPlayers;  // none before the first page
     bool mIsComplete = false, mMayAskForMore = false, mHasGuideRow = false;
     Ref<NineSlice> mHighlight;
+    Ref<PendingRequest> mPage;  // a new one for each
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/arena/JoinDialogs.h"
 #include "hall/arena/RoomListItem.h"
+#include "hall/room/RoomRequest.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -13,7 +14,7 @@ namespace game {
 
 void askToJoin(const ListedRoom& room) {
     if (room.isFighting) return PopHintBaseView::showMessage(text("TXT_CHAT_SYS_FIGHTR"));
-    SendablePack(3004, 34).writeShort(room.id).send();
+    RoomRequest::shared().send(SendablePack(3004, 34).writeShort(room.id));
 }
 
 void readJoinResult(PackageUnit& in) {

@@ -13,11 +13,11 @@ namespace game {
 namespace {
 
 PopupFrame corpsFrame(const char* picture, const char* closeButton = "btn_back_small_nor.png") {
-    return {.picture = picture, .closeButton = closeButton, .folders = {"UI/Pvp2v2"}};
+    return {.picture = picture, .closeButton = closeButton, .folders = {"UI/Pvp2v2", "UI/WeaponUp"}};
 }
 
 void addCorpsOkButton(Menu& menu, Callback<MenuItem&> onTap) {
-    const ResPath images("UI/Common", "UI/Pvp2v2", "UI/WeaponUp");
+    const ResPath images("UI/Pvp2v2", "UI/WeaponUp");
     auto& button = menu.addItem("sr_ok_btn_nor.png", {}, std::move(onTap));
     button.setPosition({menu.parent()->size().width / 2, 0.8f * button.size().height});
 }

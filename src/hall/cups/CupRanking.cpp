@@ -33,6 +33,7 @@ CupRanking::CupRanking(Cup cup, Callback<> onChoose) : mCup(cup) {
     mTable->setMark("rank_cell_selected.png");
     mTable->onChoose(slot(this, [onChoose] { onChoose(); }));
     mTable->onMore(ListView::More::atTheLastRow, slot<&CupRanking::requestMore>(this));
+    observe<&CupRanking::onPageEnded>(PendingRequest::kEnded);
     mUpdateTime = &panel.add(make<Label>(isSolo ? text("TXT_VIP_CUIHUO_BANGDANGENGXIN") : "",
                                          TextStyle{.size = 18, .color = kPopupTextColor}),
                              {.at = {10, 25}, .anchor = {0, 0.5f}});
@@ -65,11 +66,17 @@ void CupRanking::fillRow(TableCell& cell) {
 void CupRanking::requestRankList() {
     constexpr int kPageSize = 10;
     const int request = mCup == Cup::solo ? 11004 : 11025;
-    SendablePack(5000, request).writeInt(static_cast<int>(mRanks.size())).writeInt(kPageSize).send();
+    mPage = make<PendingRequest>(request + 1);
+    mPage->send(SendablePack(5000, request).writeInt(static_cast<int>(mRanks.size())).writeInt(kPageSize));
 }
 
 void CupRanking::requestMore() {
     if (std::ssize(mRanks) < mTotal) requestRankList();
+}
+
+// Refused or silent: the table asks again when its last row next comes into view.
+void CupRanking::onPageEnded(Object* request) {
+    if (request == mPage.get() && !mPage->wasAnswered()) mTable->reload(mRanks.size());
 }
 
 void CupRanking::readPage(PackageUnit& in) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Node.h"
 
@@ -48,11 +49,13 @@ class CupRanking : public Node {
     CupRank readRank(PackageUnit& in) const;
     void store(CupRank rank);
     void requestMore();
+    void onPageEnded(Object* request);
     void fillRow(TableCell& cell);
 
     const Cup mCup;
     std::vector<CupRank> mRanks;
     int mTotal = 0;
+    Ref<PendingRequest> mPage;  // a new one for each
     ListView* mTable;
     Label* mUpdateTime;
 };

@@ -168,7 +168,8 @@ void PersonalQualifyingControl::menuCallback(SoloCupButton button) {
         case SoloCupButton::fightItems:
             return make<SelectPropertyView>()->show();
         case SoloCupButton::queue:
-            return SendablePack(3004, mQueueSeconds ? 11002 : 11000).send();
+            mQueueRequest->send(SendablePack(3004, mQueueSeconds ? 11002 : 11000));
+            return;
         case SoloCupButton::firstSkill:
         case SoloCupButton::secondSkill:
             return openSkill(button == SoloCupButton::firstSkill);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/network/PendingRequest.h"
 #include "core/scenes/SceneController.h"
 
 namespace game {
@@ -41,7 +42,8 @@ class PersonalQualifyingControl : public SceneController {
     PersonalQualifyingView* mView;
     int mAskedId = -1;
     bool mHasProfile = false, mHasScore = false;  // of him
-    std::optional<int> mQueueSeconds;             // none: not in the queue
+    const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(11001, 11003);
+    std::optional<int> mQueueSeconds;  // none: not in the queue
 };
 
 }  // namespace game

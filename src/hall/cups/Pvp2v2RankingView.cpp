@@ -16,6 +16,7 @@
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/rankings/RankingParts.h"
 #include "hall/room/RoomEntry.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/room/SelectPropertyView.h"
 #include "social/chat/ChatView.h"
 #include "social/profile/RoleOtherInfoView.h"
@@ -175,7 +176,7 @@ void Pvp2v2RankingView::showOwnCorps() {
 }
 
 void Pvp2v2RankingView::startMatch() {
-    if (!needsCorps()) SendablePack(3004, 32).send();
+    if (!needsCorps()) RoomRequest::shared().send(SendablePack(3004, 32));
 }
 
 void Pvp2v2RankingView::openInviteList() {

@@ -22,7 +22,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kRankingPictures = "UI/RankingList";
 constexpr const char* kRankingGroups[] = {"TXT_MENU_TOP_TEXT_PERSONAL", "TXT_MENU_TOP_TEXT_GUILD",
                                           "TXT_MENU_HUODONGBANG", "TXT_CHAT_QUWEI_BANG", "TXT_CHAT_SHITU_YOUHUA_BANG1"};
 
@@ -74,7 +73,7 @@ std::array<RankingColumn, 2> rankingColumns(RankingKind kind, const HeroRank2& r
 }  // namespace
 
 RankingList2::RankingList2() : SceneController({.posts = false}) {
-    const ResPath images("UI/Common", kRankingPictures, "UI/Union");
+    const ResPath images(kRankingFolders);
     add(make<Sprite>("grid_bg.png"), {.at = {0, 0}, .anchor = {0, 0}});
     mPreview = &add(make<RolePreview>());
     mOwnPanel = &add(make<Sprite>("rank_my_energy.png"), {.at = {10, 112}, .anchor = {0, 0}});
@@ -91,6 +90,7 @@ RankingList2::RankingList2() : SceneController({.posts = false}) {
     auto& replies = add(make<SceneQueue>("randRecvBuffer"));
     for (const int command : rankingCommands()) replies.handOver(command, slot<&RankingList2::readRanking>(this));
     observe<&RankingList2::sendCurrentExitScene>("event_key_back_clicked");
+    observe<&RankingList2::onPageEnded>(PendingRequest::kEnded);
 }
 
 void RankingList2::onEntered() {
@@ -132,7 +132,7 @@ void RankingList2::addChoices() {
 
 void RankingList2::fillRow(TableCell& cell) {
     constexpr int kTrophies = 3;
-    const ResPath images("UI/Common", kRankingPictures, "UI/Union");
+    const ResPath images(kRankingFolders);
     const float middle = cell.size().height / 2;
     const int place = cell.row() + 1;
     const Place first{.at = {60, middle}, .anchor = {0.5f, 0.5f}};
@@ -173,7 +173,7 @@ void RankingList2::chooseKind(int kind) {
     mKind = static_cast<RankingKind>(kind);
     mTable->reload(shown().rows.size());
     const RankingPlan& plan = rankingPlan(mKind);
-    const ResPath images(kRankingPictures);
+    const ResPath images(kRankingFolders);
     mTableTitle->show(plan.title);
     mOwnPanel->show(plan.ownPanel);
     changeLastUpdate();
@@ -213,7 +213,7 @@ void RankingList2::changeMyRank() {
 // ---- the server
 
 bool RankingList2::isPageAwaited() const {
-    return mWaiting->isAnimating();
+    return mPage && mPage->isAwaited();
 }
 
 // For a list that has just been chosen. Those of events and games fetch another page at each visit.
@@ -227,8 +227,18 @@ void RankingList2::requestPage() {
     const auto loaded = static_cast<int>(shown().rows.size());
     SendablePack request(rankingPlan(mKind).module, rankingPlan(mKind).pageRequest);
     mKind == RankingKind::soloCup ? request.writeInt(loaded).writeInt(kCupPageSize) : request.writeShort(loaded);
-    request.send();
-    mWaiting->startAnimating();
+    mPage = make<PendingRequest>(rankingPageCommands());
+    mPageKind = mKind;
+    if (mPage->send(request)) mWaiting->startAnimating();
+}
+
+// What has waited for a page that doesn't come goes on without it.
+void RankingList2::onPageEnded(Object* request) {
+    if (request != mPage.get() || mPage->wasAnswered()) return;
+    mWaiting->stopAnimating();
+    if (mNextGroup) return chooseGroup(*std::exchange(mNextGroup, std::nullopt));
+    mTable->reload(shown().rows.size());
+    if (mPageKind != mKind) receiveData();
 }
 
 void RankingList2::requestMore() {

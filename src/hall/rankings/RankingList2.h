@@ -4,6 +4,7 @@
 #include <deque>
 #include <optional>
 
+#include "core/network/PendingRequest.h"
 #include "core/scenes/SceneController.h"
 #include "hall/rankings/RankingReplies.h"
 
@@ -51,12 +52,15 @@ class RankingList2 : public SceneController {
     void receiveData();
     void requestPage();
     void requestMore();
+    void onPageEnded(Object* request);
     void sendCurrentExitScene();
     void readScene(PackageUnit& in);
     void readRanking(PackageUnit& in);
 
     std::array<List, 7> mLists;
     RankingKind mKind{};
+    Ref<PendingRequest> mPage;  // a new one for each
+    RankingKind mPageKind{};
     std::optional<int> mNextGroup;  // the drop list names it already; it opens when the awaited page has come
     std::vector<MutexButtonGroup*> mGroups;
     ListView* mTable;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "core/network/QueueKeeper.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
@@ -7,6 +10,8 @@
 // What the rankings and the two cups have in common.
 namespace game {
 
+// Of the rankings' scene.
+inline const std::vector<std::string> kRankingFolders{"UI/RankingList", "UI/Union"};
 inline constexpr Color kLeaderColor{255, 215, 74}, kMaskedColor{0, 255, 0};
 
 // The first ten of a cup stand out.

@@ -23,6 +23,8 @@ struct RankingLayout {
     RankingKind kind;
     RankingHead head;
     std::string_view fields;  // a letter each, see readRankingField
+
+    constexpr bool isPage() const { return head == RankingHead::page || head == RankingHead::longPage; }
 };
 
 constexpr RankingLayout kRankingLayouts[] = {
@@ -75,11 +77,19 @@ std::vector<int> rankingCommands() {
     return commands;
 }
 
+std::vector<int> rankingPageCommands() {
+    std::vector<int> commands;
+    for (const RankingLayout& layout : kRankingLayouts) {
+        if (layout.isPage()) commands.push_back(layout.command);
+    }
+    return commands;
+}
+
 RankingReply readRankingReply(PackageUnit& in) {
     const RankingLayout& layout = *std::ranges::find(kRankingLayouts, in.command, &RankingLayout::command);
     RankingReply reply;
     reply.kind = layout.kind;
-    reply.isPage = layout.head == RankingHead::page || layout.head == RankingHead::longPage;
+    reply.isPage = layout.isPage();
     if (layout.head != RankingHead::nothing && in.readByte() != kRankingYes) return reply;
 
     int count = 1;

@@ -30,6 +30,8 @@ struct RankingReply {
 };
 
 std::vector<int> rankingCommands();
+// Those that bring a page.
+std::vector<int> rankingPageCommands();
 // Of one of those commands.
 RankingReply readRankingReply(PackageUnit& in);
 

@@ -20,7 +20,7 @@ constexpr Point kLevelPlate{130, 668};
 }  // namespace
 
 RolePreview::RolePreview() {
-    const ResPath images("UI/Common", "UI/RankingList", "UI/Union");
+    const ResPath images(kRankingFolders);
     addPanel(*this, "frame_bg.png", {10, 312, 522, 406});
     add(make<Sprite>("rank_frame2.jpg"), {.at = {271, 547}});
     add(make<Sprite>("rank_frame.png"), {.at = {271, 547}});

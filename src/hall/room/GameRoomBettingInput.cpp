@@ -18,8 +18,8 @@ GameRoomBettingInput::GameRoomBettingInput()
     : FramedPopup({.size = {470, 260},
                    .title = "txt_betting_chip.png",
                    .picture = "alarmview_bg_2.png",
-                   .folders = {"UI/Lobby/roomSetting"}}) {
-    const ResPath images("UI/Lobby/roomSetting", "UI/Pack");
+                   .folders = {"UI/Lobby/roomSetting", "UI/Pack"}}) {
+    const ResPath pictures = images();
     auto& row = content().add(make<NineSlice>("bg_ellipse_6.png", Size{430, 100}), {.at = {235, 136}});
     row.add(make<Sprite>("txt_input_chip.png"), {.at = {75, 50}});
     mStake = &row.add(make<EditBox>("bg_ellipse_4.png", Size{200, 56}, TextStyle{.color = {215, 187, 189}}),

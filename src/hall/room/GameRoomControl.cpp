@@ -12,6 +12,7 @@
 #include "guild/war/UnionWarRoom.h"
 #include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/invitations/InviteListView.h"
 #include "session/CommonManage.h"
@@ -49,7 +50,7 @@ void changeTeam() {
 }
 
 void showWarRules() {
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     HelpInfoPopView::showRules("TXT_UNION_GUILD_BATTLE_RULE_TXT", "title_union_war_rules.png");
 }
 
@@ -69,6 +70,7 @@ GameRoomControl::GameRoomControl(const SceneOrder& order) {
     observe<&GameRoomControl::showDialogChatMessage>(ChattingManager::kFightChat);
     observe<&GameRoomControl::sendCurrentExitScene>("event_key_back_clicked");
     observe<&GameRoomControl::commonResponds>("commonRecvBuffer");
+    observe<&GameRoomControl::onRequestEnded>(PendingRequest::kEnded);
 }
 
 // The room may have changed hands during the fight.
@@ -149,7 +151,8 @@ void GameRoomControl::clickBtnEvent(Object* button) {
         case RoomButton::settings:
             return make<GameRoomSettingView>()->show();
         case RoomButton::resetTower:
-            return SendablePack(3017, 194).send();
+            mTowerReset->send(SendablePack(3017, 194));
+            return;
         case RoomButton::towerRules:
             return make<HelpInfoPopView>("help_towerrule.png")->show();
         case RoomButton::warRules:
@@ -177,7 +180,7 @@ void GameRoomControl::sendOutTeam(Object* uid) {
 }
 
 void GameRoomControl::sendCurrentExitScene() {
-    roomRequest(68).send();
+    mExitRequest->send(roomRequest(68));
 }
 
 void GameRoomControl::switchBots() {
@@ -197,13 +200,14 @@ void GameRoomControl::invite() {
 
 void GameRoomControl::switchMatching() {
     const MatchState state = mView->matching().state();
-    if (state == MatchState::idle) roomRequest(13000).send();
-    if (state == MatchState::stageTeam) roomRequest(13002).send();
+    if (state == MatchState::idle) mMatchRequest->send(roomRequest(13000));
+    if (state == MatchState::stageTeam) mMatchRequest->send(roomRequest(13002));
 }
 
 // ---- the start; the button changes its look only with the server's answer
 
 void GameRoomControl::clickStart() {
+    if (mStartRequest->isPending()) return;
     const auto& room = GameRoom::shared();
     if (room.roomType == RoomType::guildWar && !isWarOpen()) {
         return PopHintBaseView::showMessage(text("TXT_UNION_GUILD_FIGHT_START_NOT"));
@@ -211,7 +215,7 @@ void GameRoomControl::clickStart() {
     Sound::shared().playEffect("sfx_menu_choose.ogg");
     if (mView->startLook() == GameRoomView::StartLook::cancel) {
         gameLog.debug("send cancel {}......", room.isOwner ? "fight" : "prepare");
-        roomRequest(room.isOwner ? 132 : 66).send();
+        requestStart(roomRequest(room.isOwner ? 132 : 66));
     } else {
         if (!isWearWeapon()) return PopHintBaseView::showMessage(text("TXT_PVE_WARN_HAVE_NOT_ARMS_STAR"));
         if (warnOfSinglePlayer() || offerRelive()) return;
@@ -231,9 +235,9 @@ bool GameRoomControl::warnOfSinglePlayer() {
 
 // An alert that a change of the scene closes doesn't answer, so nothing is paid then.
 bool GameRoomControl::offerRelive() {
-    if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0) return false;
+    if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0 || mHasChosenRelive) return false;
     const bool canGuildPay = mGuildRelive > 0;
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     const Alert offer{.message = canGuildPay ? fill(text("TXT_UNION_GONGHUIFUHUO"), {{"/s", mGuildRelive}})
                                              : fill(text("TXT_UNION_HUIZHANTISHI"), {{"/s", mReliveWait}}),
                       .cancellable = canGuildPay,
@@ -242,9 +246,11 @@ bool GameRoomControl::offerRelive() {
                       .cancelButton = "btn_unionwar_unionRelive.png"};
     AlertView::show(offer, slot(this, [this](AlertView::Answer answer) {
                         if (answer == AlertView::closed) return;
-                        mReliveWait = 0;
                         mReliveMode = answer == AlertView::ok ? Relive::byDiamonds : Relive::byGuild;
+                        // For this time: after a refusal he is asked again.
+                        mHasChosenRelive = true;
                         clickStart();
+                        mHasChosenRelive = false;
                     }));
     return true;
 }
@@ -253,11 +259,19 @@ void GameRoomControl::sendStartOrReady() {
     const auto& room = GameRoom::shared();
     gameLog.debug("send {}......", room.isOwner ? "start fight" : "Prepare ok");
     if (room.roomType == RoomType::guildWar) {
-        SendablePack(8700, 8715).writeByte(static_cast<int>(mReliveMode)).send();
+        requestStart(SendablePack(8700, 8715).writeByte(static_cast<int>(mReliveMode)));
     } else {
-        roomRequest(room.isOwner ? 40 : 37).send();
+        requestStart(roomRequest(room.isOwner ? 40 : 37));
     }
     if (room.isOwner) mView->matching().restartClock();
+}
+
+void GameRoomControl::requestStart(const SendablePack& request) {
+    if (mStartRequest->send(request)) mView->setStartAwaited(true);
+}
+
+void GameRoomControl::onRequestEnded() {
+    mView->setStartAwaited(mStartRequest->isAwaited());
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "core/network/PendingRequest.h"
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "session/GameRoom.h"
@@ -45,6 +46,8 @@ class GameRoomControl : public SceneController {
     bool warnOfSinglePlayer();
     bool offerRelive();
     void sendStartOrReady();
+    void requestStart(const SendablePack& request);
+    void onRequestEnded();
 
     // ---- the server's messages: GameRoomMessages.cpp
     void listMessages();
@@ -90,12 +93,17 @@ class GameRoomControl : public SceneController {
     GameRoomView* mView;
     bool mIsFightAnnounced = false;
     bool mIsGuide = false;
+    // Starting, getting ready and taking either back are one switch.
+    const Ref<PendingRequest> mStartRequest = make<PendingRequest>(41, 133);
+    const Ref<PendingRequest> mMatchRequest = make<PendingRequest>(13001, 13003, 13004, 13005);
+    const Ref<PendingRequest> mExitRequest = make<PendingRequest>(87), mTowerReset = make<PendingRequest>(195);
     std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
 
     // Of a guild war.
     int mReliveWait = 0;   // above 0 the player has to be revived before he fights
     int mGuildRelive = 0;  // above 0 his guild can do that
     Relive mReliveMode = Relive::byDiamonds;
+    bool mHasChosenRelive = false;
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "hall/room/GameRoomView.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/panels/BattleCardPanel.h"
 #include "hall/room/panels/FightSkillPanel.h"
@@ -44,7 +45,7 @@ Looks sideButtonLooks(std::string_view ground, std::string_view caption) {
 }  // namespace
 
 GameRoomView::GameRoomView() {
-    const ResPath images("UI/Lobby/inRoom", "UI/SkillCard");
+    const ResPath images(kRoomFolders);
     add(make<Sprite>("grid_bg.png"), byCorner({}));
     addTitleBar();
     if (!isRoomType(RoomType::guildWar)) addModePanel();
@@ -214,7 +215,7 @@ Ref<MenuItem> GameRoomView::addButton(Menu& menu, RoomButton button, const Looks
 }
 
 void GameRoomView::setGameStartOrReadyBtn() {
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     const Look cancel = bigButtonLook("txt_cancel_nor.png");
     if (GameRoom::shared().isOwner) {
         const bool isWar = isRoomType(RoomType::guildWar);

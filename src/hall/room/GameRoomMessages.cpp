@@ -140,6 +140,10 @@ void GameRoomControl::setReady(int uid) {
     CommonManage::shared().popupsAllowed = !IsReady;
     Player* player = PlayerManage::shared().getPlayer(uid);
     if (!player) return;
+    if (player == &ownPlayer()) {
+        mStartRequest->answer();
+        if (IsReady) mReliveWait = 0;
+    }
     player->readyState = IsReady ? 1 : 0;
     updateMembers();
 }
@@ -173,7 +177,7 @@ void GameRoomControl::readEquipChange(PackageUnit& in) {
     Player* player = readRoomMember(in);
     if (!player) return gameLog.debug("player is nil when CMD_REC_PLAYER_EQUIP_CHANGE");
     const int part = in.readSignedShort();
-    const int sid = part == static_cast<int>(WearType::pet) ? in.readShort() : in.readInt();
+    const int sid = part == static_cast<int>(WearType::pet) ? in.readSignedShort() : in.readInt();
     const Ref<Prop> item = sid > 0 && !in.isCut() ? readHeldProp(in, sid) : nullptr;
     if (in.isCut()) return;
     std::erase_if(player->wears, [part](const Ref<PackageProp>& worn) { return worn->position == part; });
@@ -193,6 +197,7 @@ void GameRoomControl::playerQuit(const Departure& departure) {
     if (hasNewOwner) {
         players.setPlayerUIRoomReady(room.ownerUid, 0);
         room.isOwner = room.ownerUid == players.getSelfUid();
+        mStartRequest->answer();  // nobody answers an owner who wants to get ready
         mView->setGameStartOrReadyBtn();
     }
     updateMembers();
@@ -216,7 +221,10 @@ void GameRoomControl::showDialogChatMessage(Object* record) {
 void GameRoomControl::readStart(PackageUnit& in) {
     gameLog.debug("start game......");
     const RoomType ownType = GameRoom::shared().roomType;
-    if (ownType == RoomType::guildWar) return mView->setPhase(GameRoomView::Phase::starting);
+    if (ownType == RoomType::guildWar) {
+        mReliveWait = 0;
+        return mView->setPhase(GameRoomView::Phase::starting);
+    }
     if (in.readByte() != 1) return;
     if (ownType == RoomType::winner) return switchScene(kFightScene);
 

@@ -39,7 +39,7 @@ Ref<Sprite> pictureOfMap(const PVPConfig& map) {
 }  // namespace
 
 GameRoomSettingView::GameRoomSettingView() : FramedPopup(settingsFrame()) {
-    const ResPath images(kSettingPictures);
+    const ResPath pictures = images();
     choosesMap() ? addFormWithMaps() : addPlainForm();
 }
 
@@ -62,7 +62,6 @@ void GameRoomSettingView::addFormWithMaps() {
                  .toggle = {428, 395},
                  .confirm = {235, 10}});
     mName->setRule(capitalAtWordStarts);
-    mPassword->setRule(capitalAtWordStarts);
 
     mMapPicture = &content().add(make<Node>(), {.at = {235, 290}});
     mMapPicture->setScale(0.8f, 1);

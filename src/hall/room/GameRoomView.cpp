@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "actors/players/PlayerManage.h"
 #include "actors/tables/PVEConfigManage.h"
@@ -15,6 +16,7 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
@@ -179,7 +181,7 @@ void GameRoomView::showBotMatch() {
 void GameRoomView::showStage() {
     const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(GameRoom::shared().mapId);
     if (!stage) return;
-    const ResPath images("UI/Lobby", "map/fightMap/PVE_MapIcons");
+    const ResPath images(kRoomFolders), maps("map/fightMap/PVE_MapIcons");
     mDescription->setContent(text(stage->detail));
     mPoster->show(fmt::format("fightMapPoster_{}.jpg", stage->poster));
     mStageInfo->removeChildren();
@@ -195,12 +197,12 @@ void GameRoomView::changePVPMapWithMapSID(int map) {
     auto& room = GameRoom::shared();
     room.mapId = map;
     if (roomKind().isStage()) {
-        const ResPath images("map/fightMap/PVE_MapIcons");
+        const ResPath images(kRoomFolders), maps("map/fightMap/PVE_MapIcons");
         if (const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(map)) {
             mMinimap->show(fmt::format("fightMapIcon_{}.jpg", stage->poster));
         }
     } else if (room.roomType == RoomType::freeArena) {
-        const ResPath images("map/fightMap/PVP_MapIcons");
+        const ResPath images(kRoomFolders), maps("map/fightMap/PVP_MapIcons");
         if (const PVPConfig* row = PVPConfigManage::shared().maps.find(map)) mMinimap->show(row->pvpMapName);
     }
 }
@@ -221,6 +223,10 @@ void GameRoomView::setPhase(Phase phase) {
 void GameRoomView::setMatchState(MatchState state) {
     mMatching->setState(state);
     updateButtons();
+}
+
+void GameRoomView::setStartAwaited(bool isAwaited) {
+    if (std::exchange(mIsStartAwaited, isAwaited) != isAwaited) updateButtons();
 }
 
 bool GameRoomView::isEverybodyElseReady() const {
@@ -249,8 +255,8 @@ void GameRoomView::updateButtons() {
     const bool canChangeReady = canPayStake() && !isWarOver && !(isReady && room.roomType == RoomType::winner);
     const StartLook usual = isOwner && !canStart ? StartLook::barred : StartLook::go;
     showStart((isOwner ? isStarting : isReady) ? StartLook::cancel : usual);
-    mStart->setEnabled(isOwner ? isStarting || (canStart && !isMatching)
-                               : canChangeReady && !isStarting && !isMatching);
+    mStart->setEnabled(!mIsStartAwaited && (isOwner ? isStarting || (canStart && !isMatching)
+                                                    : canChangeReady && !isStarting && !isMatching));
 
     const bool canMatch = isOwner && room.roomType == RoomType::stage && areOthersReady;
     mMatch->setHighlighted(isMatching);

@@ -71,6 +71,8 @@ class GameRoomView : public Layer {
     enum class Phase { gathering, starting, warOver };
     void setPhase(Phase phase);
     void setMatchState(MatchState state);
+    // While the server has not answered it, the start button can't be tapped again.
+    void setStartAwaited(bool isAwaited);
     // After the room has another owner, whose start button says something else.
     void setGameStartOrReadyBtn();
     // `go` is the owner's "start" and the others' "ready"; only the owner's can be `barred`.
@@ -129,6 +131,7 @@ class GameRoomView : public Layer {
     std::vector<Looks> mStartLooks;
     StartLook mStartLook = StartLook::go;
     Phase mPhase = Phase::gathering;
+    bool mIsStartAwaited = false;
 };
 
 }  // namespace game

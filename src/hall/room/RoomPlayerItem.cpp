@@ -10,6 +10,7 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
@@ -21,7 +22,6 @@ namespace game {
 namespace {
 
 constexpr Size kSeatSize{212, 258};
-constexpr std::string_view kSeatPictures = "UI/Lobby/inRoom";
 constexpr float kSecondsBetweenGains = 2.4f;
 
 Ref<Label> makeSeatName(std::string_view name, Color color) {
@@ -33,7 +33,7 @@ Ref<Label> makeSeatName(std::string_view name, Color color) {
 }  // namespace
 
 RoomPlayerItem::RoomPlayerItem(int seat) : mSeat(seat) {
-    const ResPath images(kSeatPictures);
+    const ResPath images(kRoomFolders);
     setLooks("bg_room_player.png");
     setPressEffect(PressEffect::none);
     setSize(kSeatSize);
@@ -103,7 +103,7 @@ void RoomPlayerItem::updateMarks() {
 void RoomPlayerItem::setSiteStatu(bool open, ClosedBy reason) {
     auto& room = GameRoom::shared();
     if (room.roomType == RoomType::stage) {
-        const ResPath images(kSeatPictures);
+        const ResPath images(kRoomFolders);
         mClosedMark->show(reason == ClosedBy::matching ? "ic_room_player_pve_match.png" : "ic_room_player_close.png");
     }
     room.setSeatClosed(mSeat, !open);
@@ -117,7 +117,7 @@ void RoomPlayerItem::hideSwitch() {
 void RoomPlayerItem::updateMarryIcon() {
     TitleConfig* title = mPlayer ? mPlayer->getTitleByID(mPlayer->wornTitle) : nullptr;
     if (title && title->kind == TitleConfig::Kind::marriage) title->isActive = isSpouseInRoom();
-    const ResPath images(kSeatPictures);
+    const ResPath images(kRoomFolders);
     mTitleIcon->show(title ? title->getIcon() : "");
 }
 

@@ -57,9 +57,9 @@ SelectPropertyView::SelectPropertyView()
                    .title = "txt_select_property.png",
                    .picture = "alarmview_bg_2.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folders = {"UI/Lobby/inRoom"}}),
+                   .folders = {"UI/Lobby/inRoom", "UI/Skill"}}),
       mTexts(&addItemPanel(content(), 12, 130)) {
-    const ResPath images("UI/Skill");
+    const ResPath pictures = images();
     title()->setPosition({229, 521});
     addSlots();
     addOffers();

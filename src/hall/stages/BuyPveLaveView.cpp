@@ -6,7 +6,6 @@
 #include "bag/buying/ConsumeAlert.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
-#include "ui/widgets/ChangeBuyNumber.h"
 
 namespace game {
 
@@ -40,15 +39,21 @@ void BuyPveLaveView::onNumberChanged(int count) {
     mTotal->setText(std::to_string(count * mUnitPrice));
 }
 
-// He buys the number whose price he has agreed to, though a finger that stays on the chooser goes on counting.
-void BuyPveLaveView::submit() {
-    const int count = mChooser->count(), total = count * mUnitPrice;
-    if (total > 0) make<ConsumeAlert>(total, slot(this, [this, count] { buyTimesByServer(count); }))->show();
+void BuyPveLaveView::setUnitPrice(int diamonds) {
+    mUnitPrice = diamonds;
+    onNumberChanged(mChooser->count());
 }
 
-void BuyPveLaveView::buyTimesByServer(int count) {
-    PVEConfigManage::consumeTimesWithTimes(count, mDifficulty, mStage);
-    dismiss();
+// He buys the number whose price he has agreed to, though a finger that stays on the chooser goes on counting.
+void BuyPveLaveView::ask(int count) {
+    const int total = count * mUnitPrice;
+    if (total <= 0 || PVEConfigManage::shared().purchase().isPending()) return;
+    make<ConsumeAlert>(total, slot(this, [this, count, total] { buyTimesByServer(count, total); }))->show();
+}
+
+void BuyPveLaveView::buyTimesByServer(int count, int total) {
+    if (count * mUnitPrice != total) return ask(count);
+    if (PVEConfigManage::shared().consumeTimesWithTimes(count, mDifficulty, mStage)) dismiss();
 }
 
 }  // namespace game

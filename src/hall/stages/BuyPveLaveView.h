@@ -4,10 +4,10 @@
 
 #include "hall/stages/PVEMapLaveView.h"
 #include "ui/popups/BuyWindow.h"
+#include "ui/widgets/ChangeBuyNumber.h"
 
 namespace game {
 
-class ChangeBuyNumber;
 class Label;
 
 // Sells further entries to a stage, for the mode that this difficulty belongs to.
@@ -15,14 +15,20 @@ class BuyPveLaveView : public BuyWindow {
   public:
     BuyPveLaveView(std::string_view modeName, const StageEntries& offer, int stage, int difficulty);
 
+    int difficulty() const { return mDifficulty; }
+    // The server may name another one while the window is open.
+    void setUnitPrice(int diamonds);
+
   private:
     // Gives where it stands.
     Rect addPriceBox(Point below);
     void onNumberChanged(int count);
-    void submit();
-    void buyTimesByServer(int count);
+    void submit() { ask(mChooser->count()); }
+    void ask(int count);
+    void buyTimesByServer(int count, int total);
 
-    const int mUnitPrice, mStage, mDifficulty;
+    int mUnitPrice;
+    const int mStage, mDifficulty;
     Label* mTotal = nullptr;
     ChangeBuyNumber* mChooser = nullptr;
 };

@@ -8,6 +8,7 @@
 #include "engine/system/Sound.h"
 #include "hall/arena/JoinDialogs.h"
 #include "hall/arena/RoomEntry.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/stages/GameTaskLobbyView.h"
 #include "hall/stages/StageHall.h"
 #include "hall/stages/TowerHall.h"
@@ -132,21 +133,22 @@ void GameTaskLobbyControll::clickBtnEvent(HallButton button) {
             rememberStage(0);
             return mHall->dismiss();
         case HallButton::quickJoin:
-            if (verifyLevel()) SendablePack(3004, 155).send();
+            if (verifyLevel()) RoomRequest::shared().send(SendablePack(3004, 155));
             return;
         case HallButton::search:
             if (verifyLevel()) make<SearchRoomView>()->show();
             return;
         case HallButton::create:
             if (verifyLevel() && mHall->chosenLevel())
-                SendablePack(3004, 32).writeShort(mHall->chosenLevel()->sId).send();
+                RoomRequest::shared().send(SendablePack(3004, 32).writeShort(mHall->chosenLevel()->sId));
             return;
         case HallButton::nextPage:
             return hall<TowerHall>() ? sendTowerList() : requestRoomList();
         case HallButton::resetTower:
-            return SendablePack(3017, 194).send();
+            mTowerReset->send(SendablePack(3017, 194));
+            return;
         case HallButton::enterTower:
-            if (verifyLevel()) SendablePack(3017, 193).send();
+            if (verifyLevel()) RoomRequest::shared().send(SendablePack(3017, 193));
             return;
     }
 }

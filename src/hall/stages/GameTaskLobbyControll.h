@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/network/PendingRequest.h"
 #include "core/scenes/SceneController.h"
 #include "hall/stages/TaskLobbyRoomHallView.h"
 
@@ -50,6 +51,7 @@ class GameTaskLobbyControll : public SceneController {
 
     GameTaskLobbyView* mView;
     TaskLobbyRoomHallView* mHall = nullptr;
+    const Ref<PendingRequest> mTowerReset = make<PendingRequest>(195);
     int mPollsSinceRefresh = 0;  // only those count at which a stage's hall is open
 };
 

@@ -24,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* kStageMapFolder = "UI/map/task_lobby";
+const std::vector<std::string> kStageMapFolders{"UI/map/task_lobby", "UI/Vip"};
 constexpr int kFirstStage = 1;
 
 struct StageSite {
@@ -38,7 +38,7 @@ constexpr StageSite kStageSites[] = {{kFirstStage, 1, {970, 164}}, {2, 2, {675, 
 // The guide's steps point at places in the window.
 class StageMap : public DraggedMap {
   public:
-    StageMap() : DraggedMap(kStageMapFolder, "task_map.jpg", {-120, -81}) {}
+    StageMap() : DraggedMap(kStageMapFolders, "task_map.jpg", {-120, -81}) {}
 
     bool touchBegan(const Touch& touch) override {
         return !GuideManage::shared().isGUide() && DraggedMap::touchBegan(touch);
@@ -62,7 +62,7 @@ bool isLedToFirstStage() {
 }  // namespace
 
 GameTaskLobbyView::GameTaskLobbyView() : mMap(add(make<StageMap>())) {
-    const ResPath images(kStageMapFolder, "UI/Vip");
+    const ResPath images(kStageMapFolders);
     addStageButtons();
     add(make<Sprite>("task_map_board.png"), {.anchor = {0, 0}});
     add(mapButton("btn_task_back", slot(this,
@@ -107,9 +107,10 @@ void GameTaskLobbyView::houseTouchUpInside(int stage) {
 void GameTaskLobbyView::updateLimiteStamp() {
     if (Node* old = mStamp.get()) old->remove();
     const PVEConfig* level = openRacedLevel();
-    if (Node* button = level ? mMap.childWithTag(level->pveIndex) : nullptr)
-        mStamp = &button->add(makeFrom<Sprite>(kStageMapFolder, "time_limited_pass.png"),
-                              {.at = {100, -10}, .anchor = {0, 0}, .order = 1});
+    Node* button = level ? mMap.childWithTag(level->pveIndex) : nullptr;
+    if (!button) return;
+    const ResPath images(kStageMapFolders);
+    mStamp = &button->add(make<Sprite>("time_limited_pass.png"), {.at = {100, -10}, .anchor = {0, 0}, .order = 1});
 }
 
 // ---- expeditions

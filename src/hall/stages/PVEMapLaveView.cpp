@@ -41,11 +41,25 @@ PVEMapLaveView::PVEMapLaveView(int stage, Size size) : mStage(stage) {
         mRows.push_back(&row);
     }
     showLines();
+    observe<&PVEMapLaveView::onPurchaseEnded>(PendingRequest::kEnded);
 }
 
 void PVEMapLaveView::refreshWithTime(const PVEMapLaveInfo& entries) {
     mEntries = entries;
     showLines();
+    for (const EntryMode& mode : kEntryModes) {
+        if (mBuying && mBuying->difficulty() == mode.difficulty)
+            mBuying->setUnitPrice((entries.*mode.entries).unitPrice);
+    }
+}
+
+// Nobody knows whether one that was never answered has been paid for; and one for another stage has held up this one's.
+void PVEMapLaveView::onPurchaseEnded(Object* request) {
+    const auto& stages = PVEConfigManage::shared();
+    if (request != &stages.purchase() || (mEntries && !stages.purchase().wasSilent())) return;
+    mEntries.reset();
+    showLines();
+    stages.checkPveLaveWithPveIndex(mStage);
 }
 
 void PVEMapLaveView::showLines() {
@@ -62,7 +76,10 @@ void PVEMapLaveView::showLines() {
 
 void PVEMapLaveView::clickRecharge(std::size_t row) {
     const EntryMode& mode = kEntryModes[row];
-    if (mEntries) make<BuyPveLaveView>(text(mode.name), *mEntries.*mode.entries, mStage, mode.difficulty)->show();
+    if (!mEntries || PVEConfigManage::shared().purchase().isPending()) return;
+    const auto window = make<BuyPveLaveView>(text(mode.name), *mEntries.*mode.entries, mStage, mode.difficulty);
+    window->show();
+    mBuying = window;
 }
 
 }  // namespace game

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class BuyPveLaveView;
+
 // How often a stage may still be fought in one of the modes that are limited.
 struct StageEntries {
     int remaining = 0;
@@ -27,12 +29,14 @@ class PVEMapLaveView : public Node {
     void refreshWithTime(const PVEMapLaveInfo& entries);
 
   private:
+    void onPurchaseEnded(Object* request);
     void showLines();
     void clickRecharge(std::size_t row);
 
     const int mStage;
     std::optional<PVEMapLaveInfo> mEntries;
     std::vector<Node*> mRows;
+    Weak<BuyPveLaveView> mBuying;
 };
 
 }  // namespace game

@@ -44,12 +44,12 @@ StageHall::StageHall(int stage)
                                     .rowHeight = 65}),
       mRecommended(&addFact("TXT_PVE_RECOMMEND_LEVEL", 358)),
       mDifficulty(&addFact("TXT_PVE_SELECT_DIFFICULTY", 330)) {
-    const ResPath images("UI/Common", kFolder);
+    const ResPath images(kFolders);
     addButton(HallButton::quickJoin, textButton("btn_task_bg.png", "TXT_MENU_KSUJIA"), {583, 23});
     addButton(HallButton::search, textButton("btn_task_bg.png", "TXT_MENU_SEARCH"), {784, 23});
     addButton(HallButton::create, "btn_task_lobby_create_team.png", {985, 23});
-    SwitchButtonIndexChange(0);
     addDifficulties();
+    SwitchButtonIndexChange(0);
 
     list().onRow(slot(this, [this](TableCell& cell) { askToJoin(roomOf(cell)); }));
     list().onHighlight(slot<&StageHall::highlight>(this));
@@ -68,9 +68,11 @@ void StageHall::addDifficulties() {
     constexpr float kMiddle = 897, kWidestBar = 694, kNarrowestEntries = 540;
     const auto& stages = PVEConfigManage::shared();
     std::vector<std::string> names;
-    for (const PVEConfig* level : levels()) {
-        const std::string& name = stages.pveDiffcaultTextWithPveSID(level->sId);
-        if (std::ranges::count(names, name) == 0) names.push_back(name);
+    for (std::size_t level = 0; level < levels().size(); ++level) {
+        const std::string& name = stages.pveDiffcaultTextWithPveSID(levels()[level]->sId);
+        if (std::ranges::count(names, name) > 0) continue;
+        names.push_back(name);
+        mLevelsOfTabs.push_back(level);
     }
     const auto& bar =
         add(make<SwitchButtonScrollview>(names, kWidestBar, stage(), slot<&StageHall::SwitchButtonIndexChange>(this)),
@@ -81,9 +83,9 @@ void StageHall::addDifficulties() {
 }
 
 void StageHall::SwitchButtonIndexChange(int index) {
-    chooseLevel(static_cast<std::size_t>(index));
+    if (index >= std::ssize(mLevelsOfTabs)) return;  // a stage without levels
+    chooseLevel(mLevelsOfTabs[static_cast<std::size_t>(index)]);
     const PVEConfig* level = chosenLevel();
-    if (!level) return;
     mRecommended->setText(level->recommend);
     mDifficulty->setText(PVEConfigManage::shared().pveDiffcaultTextWithPveSID(level->sId));
 }
@@ -104,13 +106,13 @@ const ListedRoom& StageHall::roomOf(const TableCell& cell) const {
 }
 
 void StageHall::fillRow(TableCell& cell) {
-    const ResPath images("UI/Common", kFolder, "UI/Lobby/room");
+    const ResPath images("UI/Lobby");
     cell.add(taskRoomListItem(roomOf(cell)), {.at = Rect({}, cell.size()).centre()});
 }
 
 void StageHall::highlight(TableCell& cell) {
     if (roomOf(cell).isFighting) return;
-    const ResPath images(kFolder);
+    const ResPath images(kFolders);
     cell.add(make<Sprite>("box_taskroom_item_sel.png"), {.at = Rect({}, cell.size()).centre(), .tag = kPressedRoomTag});
 }
 

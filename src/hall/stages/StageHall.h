@@ -26,6 +26,7 @@ class StageHall : public TaskLobbyRoomHallView {
     const ListedRoom& roomOf(const TableCell& cell) const;
     void highlight(TableCell& cell);
 
+    std::vector<std::size_t> mLevelsOfTabs;  // several levels may share a difficulty
     std::vector<ListedRoom> mRooms;
     Label *mRecommended, *mDifficulty;
     PVEMapLaveView* mEntries = nullptr;

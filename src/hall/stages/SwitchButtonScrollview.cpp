@@ -16,7 +16,8 @@ namespace game {
 
 namespace {
 
-constexpr const char* kDifficultyFolder = "UI/map/task_lobby";
+// Those of the stage's hall, and one more.
+const std::vector<std::string> kDifficultyFolders{"UI/Lobby/room", "UI/map/task_lobby", "UI/Mall"};
 constexpr const char* kDifficultyTab = "bg_difficult_nor.png";
 
 }  // namespace
@@ -24,7 +25,7 @@ constexpr const char* kDifficultyTab = "bg_difficult_nor.png";
 SwitchButtonScrollview::SwitchButtonScrollview(std::vector<std::string> titles, float widest, int stage,
                                                Callback<int> onIndexChange)
     : mTitles(std::move(titles)), mStage(stage), mOnIndexChange(std::move(onIndexChange)) {
-    const ResPath images("UI/Common", kDifficultyFolder, "UI/Mall");
+    const ResPath images(kDifficultyFolders);
     const Size picture = make<Sprite>(kDifficultyTab)->size();
     mTab = {picture.width + 2, picture.height + 4};
     const float length = static_cast<float>(mTitles.size()) * mTab.width;
@@ -82,8 +83,9 @@ void SwitchButtonScrollview::updateLimiteStamp() {
     if (Node* old = mStamp.get()) old->remove();
     const auto tab = racedTab();
     if (!tab) return;
+    const ResPath images(kDifficultyFolders);
     mStamp =
-        &mStrip->content().add(makeFrom<Sprite>(kDifficultyFolder, "time_limited.png"),
+        &mStrip->content().add(make<Sprite>("time_limited.png"),
                                {.at = {static_cast<float>(*tab) * mTab.width + 1, 2}, .anchor = {0, 0}, .order = 1});
 }
 

@@ -30,7 +30,7 @@ TaskLobbyRoomHallView::TaskLobbyRoomHallView(int stage, const Layout& layout)
     : mStage(stage),
       mLevels(PVEConfigManage::shared().allFirstPVEConfigWithIndex(stage, ownPlayer().level)),
       mMenu(&add(make<Menu>(), {.order = 3})) {
-    const ResPath images("UI/Common", "UI/Lobby/room", kFolder);
+    const ResPath images(kFolders);
     add(make<Sprite>("grid_bg.png"), {.at = Rect({}, size()).centre()});
     add(make<Sprite>("title_task_list.png"), {.at = {0, size().height}, .anchor = {0, 1}});
     mMenu->addItem("ic_back_big_nor.png", {.at = {size().width - 2, size().height - 2}, .anchor = {1, 1}},
@@ -87,7 +87,7 @@ void TaskLobbyRoomHallView::chooseLevel(std::size_t index) {
 void TaskLobbyRoomHallView::loadRewards() {
     constexpr int kColumns = 6;
     constexpr Size kStep{70, 65};
-    const ResPath images("UI/Common", kFolder);
+    const ResPath images(kFolders);
     std::vector<int> ids = chosenLevel() ? chosenLevel()->rewards : std::vector<int>{};
     const int rows = (static_cast<int>(ids.size()) + kColumns - 1) / kColumns;
     ids.resize(static_cast<std::size_t>(rows * kColumns));
@@ -126,6 +126,7 @@ void TaskLobbyRoomHallView::addRightPanel(const Layout& layout) {
     const auto fill = slot(this, [this](TableCell& cell) { fillRow(cell); });
     mList = &box.add(make<ListView>(layout.list.size(), layout.rowHeight, fill), {.at = layout.list.origin()});
     mList->onMore(ListView::More::whenPulled, slot<&TaskLobbyRoomHallView::askForNextPage>(this));
+    observe<&TaskLobbyRoomHallView::onPageEnded>(PendingRequest::kEnded);
 }
 
 int TaskLobbyRoomHallView::rowCount() const {
@@ -133,9 +134,15 @@ int TaskLobbyRoomHallView::rowCount() const {
 }
 
 void TaskLobbyRoomHallView::askForNextPage() {
+    mPage = make<PendingRequest>(64, 190);
+    if (!mPage->begin()) return;
     mLoadingMark->startAnimating();
     mList->ignoreTouches();
     onButton(HallButton::nextPage);
+}
+
+void TaskLobbyRoomHallView::onPageEnded(Object* request) {
+    if (request == mPage.get() && !mPage->wasAnswered()) showRows(static_cast<std::size_t>(rowCount()));
 }
 
 void TaskLobbyRoomHallView::showRows(std::size_t rows) {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "engine/input/Menu.h"
 #include "ui/popups/PopViewBase.h"
 
@@ -30,7 +32,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     bool touchBegan(const Touch& touch) override;
 
   protected:
-    static constexpr const char* kFolder = "UI/map/task_lobby";
+    static inline const std::vector<std::string> kFolders{"UI/Lobby/room", "UI/map/task_lobby"};
 
     struct Layout {
         const char* listTitle;
@@ -60,6 +62,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     void loadRewards();
     void menuRewardCallback(MenuItem& cell);
     void askForNextPage();
+    void onPageEnded(Object* request);
 
     const int mStage;
     const std::vector<const PVEConfig*> mLevels;
@@ -72,6 +75,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     ScrollView* mRewards = nullptr;
     ListView* mList = nullptr;
     CCActivityIndicatorEx* mLoadingMark = nullptr;
+    Ref<PendingRequest> mPage;  // a new one for each
 };
 
 }  // namespace game

@@ -72,7 +72,7 @@ TowerHall::TowerHall()
                                      .listBox = {5, 98, 735, 496},
                                      .list = {4, 10, 735, 440},
                                      .rowHeight = 60}) {
-    const ResPath images("UI/Common", kFolder);
+    const ResPath images(kFolders);
     addCurrentFloor();
     addBestResult();
     addButton(HallButton::resetTower, captioned("btn_task_tower_bg.png", "txt_reset_progress.png"), {835, 21});
@@ -120,7 +120,7 @@ void TowerHall::takePage(int start, std::vector<TowerRank> page) {
 }
 
 void TowerHall::fillRow(TableCell& cell) {
-    const ResPath images("UI/RankingList", kFolder);
+    const ResPath images("UI/RankingList");
     cell.add(towerRankItem(mRanks[static_cast<std::size_t>(cell.row())]), {.at = kRankCorner, .anchor = {0, 0}});
 }
 

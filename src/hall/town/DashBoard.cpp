@@ -6,11 +6,13 @@
 #include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "hall/town/TownMap.h"
 
 namespace game {
 
 DashBoard::DashBoard() {
-    setSize(add(makeFrom<Sprite>("UI/map/lobby", "btn_dash_board.png"), {.anchor = {0, 0}}).size());
+    const ResPath images(kTownFolders);
+    setSize(add(make<Sprite>("btn_dash_board.png"), {.anchor = {0, 0}}).size());
 }
 
 void DashBoard::updateNoticeNum(int count) {

@@ -23,6 +23,7 @@
 #include "core/scenes/SceneNumbers.h"
 #include "engine/base/Notifications.h"
 #include "hall/cups/RankBattleEntrance.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/town/Houses.h"
 #include "session/CommonManage.h"
 #include "session/updates/DownloadOffer.h"
@@ -50,6 +51,10 @@ bool mayEnterTreasury() {
     return false;
 }
 
+void enterActivity(int activity) {
+    if (RoomRequest::shared().begin()) CommonManage::shared().sendEnterActivity(activity);
+}
+
 struct HallIcon {
     std::string_view name;
     // Tells the player why not.
@@ -65,7 +70,7 @@ const HallIcon kHallIcons[] = {
     {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
     {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
     {"dailycheck", nullptr, [] { make<DailyCheckView>()->show(); }},
-    {"heavenchest", nullptr, [] { CommonManage::shared().sendEnterActivity(kHeavenChestActivity); }},
+    {"heavenchest", nullptr, [] { enterActivity(kHeavenChestActivity); }},
     {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
     {"lottery", nullptr, [] { make<NewDailyLotteryView>()->show(); }},
     {"newMallEntrance", [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
@@ -81,7 +86,7 @@ const HallIcon kHallIcons[] = {
     {"signIn_medal", nullptr, [] { make<CheckInView>()->show(); }},
     {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
     {"weaponUp", nullptr, [] { SkillRefiningView::open(); }},
-    {"winner", nullptr, [] { CommonManage::shared().sendEnterActivity(kWinnerActivity); }},
+    {"winner", nullptr, [] { enterActivity(kWinnerActivity); }},
     {"worldboss", [] { return !offersDownload(); }, [] { WorldBossManager::shared().showEntranceView(); }},
 };
 

@@ -30,8 +30,8 @@ bool passesGate(const HousePlan& plan) {
 
 }  // namespace
 
-TownMap::TownMap() : DraggedMap("UI/map/lobby", "ui_hall_bg.pvr.ccz", {-115, -110}) {
-    const ResPath images("UI/map/lobby", "UI/Vip", "gfx/Ui", "font");
+TownMap::TownMap() : DraggedMap(kTownFolders, "ui_hall_bg.pvr.ccz", {-115, -110}) {
+    const ResPath images(kTownFolders);
     addHouses();
     addDecorations();
 }

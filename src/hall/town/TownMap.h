@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "hall/DraggedMap.h"
@@ -8,6 +9,9 @@
 namespace game {
 
 class CCButtonEx;
+
+// Of the town, and of what hangs in its window.
+inline const std::vector<std::string> kTownFolders{"UI/map/lobby", "UI/Vip", "gfx/Ui", "font"};
 
 // The town. A tap on a house whose gate the player passes posts kHouseTapped.
 class TownMap : public DraggedMap {

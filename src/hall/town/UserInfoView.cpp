@@ -7,9 +7,16 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {
+
+namespace {
+
+constexpr float kDiamondsWidth = 86;  // between the icon and the button
+
+}  // namespace
 
 UserInfoView::UserInfoView(Kind kind) {
     setSize({290, kind == Kind::full ? 81.0f : 0.0f});
@@ -37,6 +44,7 @@ void UserInfoView::onCommonResponds() {
 void UserInfoView::refreshUserInfo() {
     const Player& self = ownPlayer();
     mDiamonds->setText(std::to_string(self.diamonds.amount));
+    shrinkToWidth(*mDiamonds, kDiamondsWidth);
     if (!mName) return;
     if (mLevel) mLevel->remove();
     mLevel = &add(levelText(self.level), {.at = {20, 61}, .anchor = {0.5f, 0.5f}});

@@ -27,6 +27,7 @@ ChangeUserPwdView::ChangeUserPwdView(Mode mode)
         mPassword = addPasswordRow(240, "TXT_LOGIN_ID_PASSWORDNEW");
         mPasswordAgain = addPasswordRow(180, "TXT_LOGIN_ID_PASSWORDNEW_CONFIRM");
         mMail = addRow(120, "TXT_MENU_BANGI");
+        mMail->setMaxLength(Account::kLongestEmail);
     } else {
         addCaption(300, "TXT_MENU_MINCHEN");
         content().add(make<Label>(loadAccount().name, TextStyle{.font = "Helvetica", .size = 24}),
@@ -37,6 +38,7 @@ ChangeUserPwdView::ChangeUserPwdView(Mode mode)
     }
     addButton("btn_popview_ok_nor.png", {.at = {320, 8}, .anchor = {0.5f, 0}},
               slot<&ChangeUserPwdView::sendModify>(this));
+    mRequest->setLongestWait(2);
     observe<&ChangeUserPwdView::parseNotification>("commonRecvBuffer");
 }
 
@@ -80,7 +82,7 @@ std::optional<std::string> ChangeUserPwdView::findMistake() const {
 }
 
 void ChangeUserPwdView::sendModify() {
-    if (mIsSending) return;
+    if (mRequest->isPending()) return;
     if (mMode == Mode::password || !mMail->text().empty()) return checkAndSend();
     AlertView::ask({.message = text("TXT_LOGIN_NO_MAIL_WARNING")}, slot<&ChangeUserPwdView::checkAndSend>(this));
 }
@@ -88,13 +90,10 @@ void ChangeUserPwdView::sendModify() {
 void ChangeUserPwdView::checkAndSend() {
     if (const auto mistake = findMistake()) return AlertView::tell(*mistake);
     mSent = entered();
-    if (mMode == Mode::account) {
-        SendablePack(3009, 5034).writeString(mSent->name).writeString(mSent->password).writeString(mSent->email).send();
-    } else {
-        SendablePack(3009, 5036).writeString(mOldPassword->text()).writeString(mSent->password).send();
-    }
-    mIsSending = true;
-    scheduleOnce<&ChangeUserPwdView::changeCanSend>(2);
+    SendablePack request(3009, mMode == Mode::account ? 5034 : 5036);
+    request.writeString(mMode == Mode::account ? mSent->name : mOldPassword->text()).writeString(mSent->password);
+    if (mMode == Mode::account) request.writeString(mSent->email);
+    mRequest->send(request);
 }
 
 void ChangeUserPwdView::parseNotification() {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/network/PendingRequest.h"
 #include "login/Account.h"
 #include "ui/popups/FramedPopup.h"
 
@@ -31,14 +32,13 @@ class ChangeUserPwdView : public FramedPopup {
     std::optional<std::string> findMistake() const;
     void sendModify();
     void checkAndSend();
-    void changeCanSend() { mIsSending = false; }
     void parseNotification();
 
     Mode mMode;
     // Null where the mode has no such row.
     EditBox *mAccount = nullptr, *mOldPassword = nullptr, *mMail = nullptr;
     EditBox *mPassword = nullptr, *mPasswordAgain = nullptr;
-    bool mIsSending = false;
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(5035, 5037);
     std::optional<Account> mSent;
 };
 

@@ -24,8 +24,7 @@ InputChangeCodeView::InputChangeCodeView()
 }
 
 void InputChangeCodeView::sendCode() {
-    SendablePack(3018, 199).writeString(mCode->text()).send();
-    dismiss();
+    if (GiftCodeRequest::shared().send(SendablePack(3018, 199).writeString(mCode->text()))) dismiss();
 }
 
 }  // namespace game

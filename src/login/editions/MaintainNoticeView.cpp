@@ -15,10 +15,13 @@ namespace game {
 
 MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
     : QueueKeeper("noticeRecvBuffer", {.posts = false},
-                  PopupFrame{.size = {588, 420}, .picture = "alarmview_bg_3.png", .closeButton = {}}),
+                  PopupFrame{.size = {588, 420},
+                             .picture = "alarmview_bg_3.png",
+                             .closeButton = {},
+                             .folders = {"UI/GameSetting", "UI/Notice"}}),
       mType(type),
       mServer(server) {
-    const ResPath images("UI/GameSetting", "UI/Notice");
+    const ResPath pictures = images();
     content().add(make<NineSlice>("bg_ellipse_6.png", Size{550, 256}), {.at = {294, 232}});
     content().add(make<Sprite>("setting_notice.png"), {.at = {294, 392}});
     mNotice = &content().add(make<ScrollTextView>("", Size{520, 180}, TextStyle{.align = Align::left}),

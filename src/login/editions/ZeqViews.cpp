@@ -168,7 +168,7 @@ void ZeqSwitchAccountView::onSwitchCompleted(Object* result) {
 
 GameSettingCtrlZEQ::GameSettingCtrlZEQ() : GameSettingCtrl(660) {
     using enum ZeqSwitchAccountView::EActionType;
-    const ResPath images("UI/GameSetting");
+    const ResPath pictures = images();
     soundPage().add(make<NineSlice>("bg_ellipse_4.png", Size{548, 190}), {.at = {290, 178}, .order = -1});
     addSwitch(soundPage(), &GameSettings::playsEffects, {36, 220}, "btn_sound_nor.png", "btn_sound_sel.png");
     addSwitch(soundPage(), &GameSettings::playsMusic, {36, 135}, "btn_music_nor.png", "btn_music_sel.png");

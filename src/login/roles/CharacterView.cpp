@@ -56,7 +56,7 @@ void CharacterView::choose(Sex sex) {
 
 void CharacterView::createRole() {
     if (mName->text().empty()) return mName->openKeyboard();
-    SendablePack(3002, 17).writeInt(mAccount).writeString(mName->text()).writeByte(mSex).send();
+    mCreation->send(SendablePack(3002, 17).writeInt(mAccount).writeString(mName->text()).writeByte(mSex));
 }
 
 void CharacterView::onBtnRandomNameClick() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "engine/scene/Layer.h"
 
@@ -32,6 +33,7 @@ class CharacterView : public QueueKeeper<Layer> {
     Sex mSex = female;
     Figure mFigures[2];  // by sex
     EditBox* mName;
+    const Ref<PendingRequest> mCreation = make<PendingRequest>(18);
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ RoleItemView::RoleItemView(const Player& role, bool isRed, Callback<MenuItem&> o
     setPressEffect(PressEffect::none);
     add(make<PlayerFigure>(role), {.at = {8, 185}, .order = 1});
     addLine(role.name, {253, 227, 226}, {.at = {96, 230}, .order = 2}, 176);
-    if (role.guildId > 0 && !role.guildName.empty()) {
+    if (!role.guildName.empty()) {
         addLine(role.guildName, {255, 240, 240}, {.at = {185, 200}, .anchor = {1, 0.5f}, .order = 2}, 120);
     }
     add(levelText(role.level, ' '), {.at = {35, 200}, .anchor = {0.5f, 0.5f}, .order = 2});
@@ -104,13 +104,13 @@ void SelectRoleView::enter() {
 }
 
 void SelectRoleView::askToDelete() {
-    if (!checkChosen()) return;
+    if (!checkChosen() || mRequest->isPending()) return;
     AlertView::ask({.message = text("TXT_LOGIN_ROLE_DELETE_CONFIRM")}, slot(this, [this] { sendForChosen(208); }));
 }
 
 void SelectRoleView::sendForChosen(int request) const {
     // An earlier deletion may have been answered while the question stood.
-    if (mChosen) SendablePack(3000, request).writeInt(mAccount).writeInt(mChosen->tag()).send();
+    if (mChosen) mRequest->send(SendablePack(3000, request).writeInt(mAccount).writeInt(mChosen->tag()));
 }
 
 void SelectRoleView::readEntry(PackageUnit& in) {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "engine/scene/Layer.h"
 
@@ -34,6 +35,8 @@ class SelectRoleView : public QueueKeeper<Layer> {
     ScrollView* mStrip;
     Menu* mCards;  // their tags are the roles' uids
     MenuItem* mChosen = nullptr;
+    // Who deletes a role doesn't enter meanwhile: it may be the one.
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(16, 209);
 };
 
 }  // namespace game

@@ -92,17 +92,20 @@ TEST_F(RolesTest, TheChosenRoleStaysChosenWhenOneBeforeItIsDeleted) {
 TEST_F(RolesTest, ACutRecordLeadsIntoNoSceneAndHeCanTryAgain) {
     tolerate("packet 16");
     gameServer().roles.push_back(ServerPlayer::other(2000));
+    gameServer().roles.back().guild = 7;
     gameServer().answerOnce(21, Reply{16, i8(0), 1001});
     logInUntil("TXT_LOGIN_WARN_NOT_LOGIN");
     tap(kOk);
     EXPECT_TRUE(isAtLogin());
     logInUntil(kDelete);
+    EXPECT_TRUE(find("Skylarks")) << "his guild";
     tap("Mai");
     gameServer().answerOnce(207, Reply{16, i8(0), 2000});
     tap(kEnter);
     await("TXT_LOGIN_WARN_NOT_LOGIN");
     tap(kOk);
     EXPECT_EQ(sceneName(), "Character");
+    run(0.4f);
     tap(kEnter);
     EXPECT_TRUE(reaches(kHallScene));
 }

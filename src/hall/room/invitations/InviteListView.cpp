@@ -16,14 +16,13 @@ namespace game {
 
 namespace {
 
-constexpr const char* kInvitePictures = "UI/Lobby/inRoom";
 // The server's numbers of the lists, by tab.
 constexpr int kCandidateKinds[] = {3, 2, 1};
 
 // The hall's list comes in pages.
-void requestHallPlayers(std::size_t first) {
+SendablePack hallPlayers(std::size_t first) {
     constexpr int kHall = 1, kPageSize = 20;
-    SendablePack(3011, 135).writeByte(kHall).writeShort(static_cast<int>(first)).writeByte(kPageSize).send();
+    return SendablePack(3011, 135).writeByte(kHall).writeShort(static_cast<int>(first)).writeByte(kPageSize);
 }
 
 }  // namespace
@@ -48,10 +47,10 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
     : FramedPopup({.size = {500, 530},
                    .title = "txt_invite.png",
                    .picture = "alarmview_bg_2.png",
-                   .folders = {kInvitePictures}}),
+                   .folders = {"UI/Lobby/inRoom"}}),
       mTabs(std::move(tabs)),
       mShown(mTabs.front().tab) {
-    const ResPath images(kInvitePictures);
+    const ResPath pictures = images();
     auto& frame =
         content().add(make<NineSlice>("bg_ellipse_6.png", Size{480, 470}), {.at = {250, 10}, .anchor = {0.5f, 0}});
     frame.add(make<Sprite>("ic_invite_panel_bar.png"), {.at = {240, 470}, .anchor = {0.5f, 1}});
@@ -67,6 +66,7 @@ InviteListView::InviteListView(std::vector<TabTitle> tabs)
                          {.at = mList->boundingBox().centre()});
     mNobody->setVisible(false);
     mWaiting = &frame.add(make<CCActivityIndicatorEx>(), {.at = {240, 235}});
+    observe<&InviteListView::onListEnded>(PendingRequest::kEnded);
 }
 
 // ---- the lists
@@ -81,15 +81,24 @@ void InviteListView::showTab(int index) {
 }
 
 void InviteListView::requestPlayerList() {
-    mShown == hall ? requestHallPlayers(0) : SendablePack(3011, 135).writeByte(kCandidateKinds[mShown]).send();
-    mWaiting->startAnimating();
+    request(mShown == hall ? hallPlayers(0) : SendablePack(3011, 135).writeByte(kCandidateKinds[mShown]));
+}
+
+void InviteListView::request(const SendablePack& list) {
+    mRequest = make<PendingRequest>(150);
+    if (mRequest->send(list)) mWaiting->startAnimating();
+}
+
+// Refused or silent: the list can be pulled again.
+void InviteListView::onListEnded(Object* request) {
+    if (request != mRequest.get() || mRequest->wasAnswered()) return;
+    mWaiting->stopAnimating();
+    mList->reload(mCandidates[mShown].size());
 }
 
 void InviteListView::senderRequestMore() {
     // While the first page is on its way, the rows are still those of the last visit.
-    if (mShown != hall || mWaiting->isAnimating()) return;
-    requestHallPlayers(mCandidates[hall].size());
-    mWaiting->startAnimating();
+    if (mShown == hall && !mWaiting->isAnimating()) request(hallPlayers(mCandidates[hall].size()));
 }
 
 InviteListView::Candidate InviteListView::readCandidate(PackageUnit& in) {
@@ -125,7 +134,6 @@ void InviteListView::readPlayerList(PackageUnit& in) {
 void InviteListView::fillRow(TableCell& cell) {
     constexpr Color kColor{255, 232, 235};
     constexpr float kWidestName = 145;
-    const ResPath images(kInvitePictures);
     const Candidate& candidate = mCandidates[mShown][static_cast<std::size_t>(cell.row())];
     cell.add(make<Sprite>(candidate.sex == 1 ? "ic_male.png" : "ic_female.png"), {.at = {42, 27}});
     auto& name = cell.add(make<Label>(candidate.name, TextStyle{.color = kColor}), {.at = {132, 27}});

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "actors/Hero.h"
+#include "core/network/PendingRequest.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -48,6 +49,8 @@ class InviteListView : public FramedPopup {
 
     void showTab(int index);
     void senderRequestMore();
+    void request(const SendablePack& list);
+    void onListEnded(Object* request);
     void fillRow(TableCell& cell);
     void inviteRow(MenuItem& button);
 
@@ -57,6 +60,7 @@ class InviteListView : public FramedPopup {
     ListView* mList;
     Node* mNobody;
     CCActivityIndicatorEx* mWaiting;
+    Ref<PendingRequest> mRequest;  // a new one for each list and page
 };
 
 }  // namespace game

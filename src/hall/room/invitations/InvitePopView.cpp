@@ -11,6 +11,7 @@
 #include "core/network/SendablePack.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
+#include "hall/room/RoomRequest.h"
 #include "session/updates/DownloadOffer.h"
 #include "ui/buttons/CCButtonEx.h"
 #include "ui/popups/PopViewManager.h"
@@ -138,14 +139,10 @@ void InvitePopView::tick() {
 
 void InvitePopView::accept() {
     constexpr int kLastPackagedStage = 14;
-    if (!isToStage()) {
-        SendablePack(3011, 137).writeByte(static_cast<int>(mInvitation.roomType)).writeShort(mInvitation.room).send();
-    } else if (mInvitation.map > kLastPackagedStage && offersDownload()) {
-        return;
-    } else {
-        SendablePack(3011, 144).writeShort(mInvitation.map).writeShort(mInvitation.room).send();
-    }
-    dismiss();
+    if (isToStage() && mInvitation.map > kLastPackagedStage && offersDownload()) return;
+    SendablePack request(3011, isToStage() ? 144 : 137);
+    isToStage() ? request.writeShort(mInvitation.map) : request.writeByte(static_cast<int>(mInvitation.roomType));
+    if (RoomRequest::shared().send(request.writeShort(mInvitation.room))) dismiss();
 }
 
 }  // namespace game

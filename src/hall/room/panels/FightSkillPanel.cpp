@@ -10,13 +10,14 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "hall/room/OperatorHint.h"
+#include "hall/room/RoomFolders.h"
 #include "hall/room/SelectPropertyView.h"
 #include "ui/Layout.h"
 
 namespace game {
 
 FightSkillPanel::FightSkillPanel(std::string_view ground, Size size) {
-    const ResPath images("UI/Lobby/inRoom", "UI/Skill");
+    const ResPath images(kRoomFolders);
     setSize(size);
     const Point middle{size.width / 2, size.height / 2 - 18};
     addPanel(*this, ground, {{}, size});
@@ -37,7 +38,7 @@ FightSkillPanel::FightSkillPanel(std::string_view ground, Size size) {
 }
 
 void FightSkillPanel::loadFighthSkill() {
-    const ResPath images("UI/Skill");
+    const ResPath images(kRoomFolders);
     int number = 1;
     for (Sprite* icon : mIcons) {
         const int skill = SkillManage::shared().getSkillFromBtn(number++);

@@ -6,12 +6,13 @@
 #include "core/SearchPaths.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Sprite.h"
+#include "hall/room/RoomFolders.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {
 
 MatchingPanel::MatchingPanel() : mMatchClock(Clock::milliseconds()) {
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     mSearching = &add(make<Sprite>("ic_pvp_waiting.png"), {.anchor = {0, 0}});
     mFound = &add(make<Sprite>("ic_pvp_waiting2.png"), {.anchor = {0, 0}});
     mFound->setVisible(false);

@@ -6,6 +6,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "guild/war/UnionWarRoom.h"
+#include "hall/room/RoomFolders.h"
 #include "social/ShownName.h"
 #include "ui/animation/Actor.h"
 #include "ui/text/SpriteText.h"
@@ -23,7 +24,7 @@ void showGuildLife(ProgressView& bar, int most, int life) {
 }  // namespace
 
 UnionWarPanel::UnionWarPanel() {
-    const ResPath images("UI/Lobby/inRoom");
+    const ResPath images(kRoomFolders);
     setSize(add(make<Sprite>("bg_room_unionwar_info.png"), {.anchor = {0, 0}}).size());
     const float width = size().width;
     add(make<Sprite>("txt_unionwar.png"), {.at = {width / 2, size().height - 8}, .anchor = {0.5f, 1}});

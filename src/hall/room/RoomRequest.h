@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
+
+namespace game {
+
+// Every request that leads into a room, be it made, found, listed or offered: one at a time, or the player would sit in
+// two rooms and pay two stakes.
+//   RoomRequest::shared().send(SendablePack(3004, 34).writeShort(room.id));
+class RoomRequest : public Keeper<RoomRequest, PendingRequest> {
+  public:
+    RoomRequest() : Keeper(33, 35) {}
+};
+
+}  // namespace game
