@@ -74,6 +74,26 @@ TEST_F(PracticeViewsTest, TrainingTakesAnItemOrDiamondsAndOffersWhatIsMissing) {
     EXPECT_EQ(received(6103).size(), 1u);
 }
 
+TEST_F(PracticeViewsTest, DiamondsArePaidOnlyAtThePriceThatThePlayerHasRead) {
+    const auto state = [](int experience) { return Reply{6101, i8(4), experience, i16(1), i16(5), i8(0)}; };
+    constexpr const char *kDiamonds = "btn_trainingdevil_nor.png", *kAgree = "btn_popview_ok_nor.png";
+    server().ignore(6103);
+    make<WarriorTrainingView>()->show();
+    awaitAnswers();
+    tap(kDiamonds);
+    receive(state(500));
+    tap(kAgree);
+    EXPECT_TRUE(find("Train up to the end for 50 diamonds?") && received(6103).empty());
+    tap(kAgree);
+    EXPECT_EQ(received(6103).size(), 1u);
+
+    server().ignore(6104);
+    run(15.5f);
+    EXPECT_FALSE(find(kDiamonds)) << "whether he has paid is unknown";
+    receive(state(0));
+    EXPECT_TRUE(find(kDiamonds));
+}
+
 TEST_F(PracticeViewsTest, AnUnknownMasterGetsARowOfHisOwnAndUnknownAttributesNone) {
     make<WarriorTrainingView>()->show();
     awaitAnswers();

@@ -4,6 +4,7 @@
 
 #include <chrono>
 
+#include "activities/daily/DailyManager.h"
 #include "activities/daily/PrizeCell.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -66,9 +67,9 @@ DailyCheckView::DailyCheckView()
     addButton({"ic_back_big_nor.png", "ic_back_big_nor_2.png"}, {.at = {width - 38, height - 38}},
               slot<&DailyCheckView::dismiss>(this));
     mSign = &addButton({"check_btn_nor.png", "check_btn_sel.png", "check_btn_dis.png"}, {.at = {width / 2, 60}},
-                       slot(this, [] { SendablePack(5000, 5094).send(); }));
+                       slot(this, [] { DailyManager::shared().signIn->send(SendablePack(5000, 5094)); }));
     mMakeUp = &addButton({"restro_bt.png", "restro_bt_sel.png", "restro_bt_dis.png"}, {.at = {width - 150, 60}},
-                         slot(this, [this] { make<RetroDailyCheckView>(mRetroUsed, mRetroAvailable)->show(); }));
+                         slot<&DailyCheckView::askToMakeUp>(this));
     addButton("btn_help_nor.png", {.at = {100, 60}}, slot(this, [] {
                   make<HelpInfoPopView>(text("TXT_VIP_SING_HELP"), "txt_help.png", kWhite, 24.f)->show();
               }));
@@ -78,6 +79,7 @@ DailyCheckView::DailyCheckView()
     on<&DailyCheckView::readCalendar>(5093);
     on<&DailyCheckView::readSignResult>(5095);
     on<&DailyCheckView::readMadeUpDay>(5102);
+    observe<&DailyCheckView::askAfterSilence>(PendingRequest::kEnded);
     SendablePack(5000, 5092).send();
 }
 
@@ -142,13 +144,35 @@ void DailyCheckView::freshCheckBtAndRetroBtState() {
     mMakeUp->setEnabled(mRetroAvailable > 0);
 }
 
+void DailyCheckView::askToMakeUp() {
+    if (DailyManager::shared().makeUp->isPending()) return;
+    make<RetroDailyCheckView>(mRetroUsed, mRetroAvailable,
+                              slot(this, [this, price = makeUpPrice(mRetroUsed)] { makeUp(price); }))
+        ->show();
+}
+
+void DailyCheckView::makeUp(std::int64_t agreedPrice) {
+    if (mRetroAvailable < 1) return;
+    if (makeUpPrice(mRetroUsed) != agreedPrice) return askToMakeUp();
+    DailyManager::shared().makeUp->send(SendablePack(5000, 5101));
+}
+
+// Whether a day was made up is unknown, and so is what the next one costs.
+void DailyCheckView::askAfterSilence(Object* ended) {
+    const auto& makeUp = DailyManager::shared().makeUp;
+    if (ended != makeUp.get() || !makeUp->wasSilent()) return;
+    mRetroAvailable = -1;
+    freshCheckBtAndRetroBtState();
+    SendablePack(5000, 5092).send();
+}
+
 DailyCheckData DailyCheckView::getDailyDataByMonthAndDay(int month, int day) const {
     const auto last = std::find_if(mSchedules.rbegin(), mSchedules.rend(),
                                    [=](const DailyCheckData& row) { return row.month == month && row.day == day; });
     return last == mSchedules.rend() ? DailyCheckData{} : *last;
 }
 
-RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable)
+RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable, Callback<> onConfirmed)
     : FramedPopup({.size = {421, 267},
                    .picture = "retroActivity_bg.png",
                    .closeButton = "btn_back_small_nor.png",
@@ -158,12 +182,10 @@ RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable)
     content().add(make<Label>(std::to_string(retroAvailable == 0 ? 0 : makeUpPrice(retroUsed)), style),
                   {.at = {125, 125}});
     content().add(make<Label>(std::to_string(retroAvailable), style), {.at = {300, 125}});
-    addButton("retroSurebtn.png", {.at = {210, 55}}, slot<&RetroDailyCheckView::confirm>(this));
-}
-
-void RetroDailyCheckView::confirm() {
-    SendablePack(5000, 5101).send();
-    dismiss();
+    addButton("retroSurebtn.png", {.at = {210, 55}}, slot(this, [this, onConfirmed] {
+                  dismiss();
+                  onConfirmed();
+              }));
 }
 
 }  // namespace game

@@ -47,6 +47,9 @@ DailySupplyView::DailySupplyView()
     mRows = &content().add(make<TableView>(Size{785, 349}, kSupplyRowStep, slot<&DailySupplyView::fillRow>(this)),
                            {.at = {40, 115}});
     mRows->reload(mBands.size());
+    updateClaim();
+    observe<&DailySupplyView::updateClaim>(DailySupplyManager::kQueue);
+    observe<&DailySupplyView::updateClaim>(PendingRequest::kEnded);
 }
 
 void DailySupplyView::show() {
@@ -76,8 +79,12 @@ void DailySupplyView::fillRow(TableCell& cell) {
 }
 
 void DailySupplyView::claim() {
-    mClaim->setEnabled(false);
-    DailySupplyManager::shared().sendGettingAward(slot<&MenuItem::setEnabled>(mClaim));
+    DailySupplyManager::shared().sendGettingAward();
+    updateClaim();
+}
+
+void DailySupplyView::updateClaim() {
+    mClaim->setEnabled(DailySupplyManager::shared().canClaim());
 }
 
 }  // namespace game

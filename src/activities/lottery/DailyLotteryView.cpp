@@ -17,8 +17,6 @@ namespace {
 
 constexpr int kRingCells = 12, kCentreCell = kRingCells;
 constexpr int kFewestSteps = 40;
-// Ten seconds: a draw that is not answered by then must not keep the player in the window.
-constexpr int kMostSteps = 333;
 // The ticks before each of the last steps.
 constexpr int kSlowSteps[] = {2, 2, 2, 3, 3, 4, 4, 5, 5, 6, 7, 8, 9, 10};
 constexpr int kPauseTicks = 10;
@@ -58,6 +56,12 @@ void DailyLotteryView::close() {
     dismiss();
 }
 
+// The server pays a prize once it has been shown, so a change of scenes must not cut the show short unheard.
+void DailyLotteryView::dismiss() {
+    if (std::exchange(mPhase, Phase::resting) != Phase::resting) DailyLotteryManager::shared().sendComplete();
+    FramedPopup::dismiss();
+}
+
 void DailyLotteryView::recharge() {
     if (mPhase == Phase::resting) ChargeManager::shared().doCharge();
 }
@@ -67,7 +71,7 @@ void DailyLotteryView::start() {
     if (mPhase != Phase::resting) return;
     if (ownPlayer().diamonds.amount < lottery.price)
         return PopHintBaseView::showMessage(text("TXT_MARRY_MARRY_CHONGZHI"));
-    lottery.sendStart();
+    if (!lottery.sendStart()) return;
     mPhase = Phase::running;
     mSteps = 0;
     mResult = -1;
@@ -120,7 +124,12 @@ void DailyLotteryView::tick() {
 
 void DailyLotteryView::runOn() {
     moveLight();
-    if (mResult < 0 && mSteps >= kMostSteps) return rest();
+    auto& lottery = DailyLotteryManager::shared();
+    if (mResult < 0 && !lottery.isDrawing()) {  // refused, or never answered: what is left has to be told first
+        mStart->setEnabled(false);
+        lottery.sendGetLotteryInfo();
+        return rest();
+    }
     const bool isSlowingPoint = (mLitCell + std::ssize(kSlowSteps)) % kRingCells == mResult;
     if (mSteps < kFewestSteps || !isSlowingPoint) return;
     mPhase = Phase::slowing;

@@ -65,19 +65,23 @@ AnnounceView::AnnounceView()
                   PopupFrame{.size = {680, 480}, .picture = "bg_announce_view.png", .folders = {"UI/Announce"}}) {
     closeButton()->setScale(0.8f);
     on<&AnnounceView::readFromNetwork>(10014);
+    observe<&AnnounceView::showFixedCards>(PendingRequest::kEnded);
 }
 
 void AnnounceView::show() {
-    constexpr float kLongestWait = 15;
     FramedPopup::show();
-    LoadingPopView::showLoading(text("TXT_VIP_GERENPAIWEIZHAN_DUQU"), kLongestWait,
-                                slot(this, [this] { reloadActivity(AnnounceControl::shared().fixedCards()); }));
+    mStates->begin();
     AnnounceControl::shared().requestAnnounceState();
+    LoadingPopView::showWhile(mStates, text("TXT_VIP_GERENPAIWEIZHAN_DUQU"));
+}
+
+// They are there without an answer, too.
+void AnnounceView::showFixedCards(Object* ended) {
+    if (ended == mStates.get()) reloadActivity(AnnounceControl::shared().fixedCards());
 }
 
 void AnnounceView::readFromNetwork(PackageUnit& in) {
     reloadActivity(AnnounceControl::shared().readCards(in));
-    LoadingPopView::hideLoading();
 }
 
 void AnnounceView::reloadActivity(const std::vector<Announce>& cards) {

@@ -19,11 +19,15 @@ PracticeTaskPage::PracticeTaskPage(int secondType) : mSecondType(secondType) {
     add(make<Sprite>("img_practiceitemscrollbg.png"), {.at = {448, 178}});
     mTable = &add(make<TableView>(Size{878, 340}, 50, slot<&PracticeTaskPage::fillRow>(this)), {.at = {9, 8}});
     tasksChanged();
+    observe<&PracticeTaskPage::showClaims>(PendingRequest::kEnded);
+}
+
+void PracticeTaskPage::showClaims() {
+    mTable->reload();
 }
 
 void PracticeTaskPage::tasksChanged() {
     mTasks = TaskManage::shared().filterPracticeWithSubType(mSecondType);
-    mClaimed.clear();
     mTable->reload(mTasks.size());
 }
 
@@ -47,15 +51,15 @@ void PracticeTaskPage::fillRow(TableCell& cell) {
 }
 
 void PracticeTaskPage::addFinishButton(TableCell& cell, const Task& task) {
-    const auto claim = slot(this, [this, sid = task.sid](MenuItem& button) {
+    const auto isClaimed = [sid = task.sid] { return TaskManage::shared().requestAbout(sid).isAwaited(); };
+    const auto claim = slot(this, [isClaimed, sid = task.sid](MenuItem& button) {
         constexpr int kPracticeAward = 126;
-        button.setEnabled(false);
-        mClaimed.insert(sid);
         TaskManage::shared().sendGetAward(sid, kPracticeAward);
+        button.setEnabled(!isClaimed());
     });
     cell.add(make<Menu>())
         .addItem({"img_practicecompleted.png", {}, "img_practicenotcomplete.png"}, {.at = {828, 25}}, claim)
-        .setEnabled(task.isCompleted && !mClaimed.contains(task.sid));
+        .setEnabled(task.isCompleted && !isClaimed());
 }
 
 }  // namespace game

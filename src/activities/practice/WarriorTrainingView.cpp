@@ -66,7 +66,9 @@ float diamondTrainingCost() {
     return std::max(0.f, std::ceil(cost));
 }
 
+// Not while a request is under way, which may be using up the last one.
 bool holdsOrOffers(TrainingItem item) {
+    if (WarriorTrainingMgr::shared().isTraining()) return false;
     if (WarriorTrainingMgr::heldCount(item) > 0) return true;
     BuyView::offer(WarriorTrainingMgr::sidOf(item));
     return false;
@@ -172,13 +174,18 @@ void WarriorTrainingView::trainWithItem(TrainingKind kind, TrainingItem item) {
 }
 
 void WarriorTrainingView::offerDiamondTraining() {
-    const std::string cost = fmt::format("{:.0f}", diamondTrainingCost());
-    AlertView::ask(Alert{.message = fill(text("TXT_VIP_XUNLIAN_XIAOHAOZUANSHI"), {{"/d", cost}})},
-                   slot<&WarriorTrainingView::trainWithDiamonds>(this));
+    if (WarriorTrainingMgr::shared().isTraining()) return;
+    const float cost = diamondTrainingCost();
+    AlertView::ask(
+        Alert{.message = fill(text("TXT_VIP_XUNLIAN_XIAOHAOZUANSHI"), {{"/d", fmt::format("{:.0f}", cost)}})},
+        slot(this, [this, cost] { trainWithDiamonds(cost); }));
 }
 
-void WarriorTrainingView::trainWithDiamonds() {
-    if (static_cast<float>(ownPlayer().diamonds.amount) < diamondTrainingCost())
+void WarriorTrainingView::trainWithDiamonds(float agreedCost) {
+    const auto& training = WarriorTrainingMgr::shared();
+    if (training.isTraining() || training.diamondAllowance < 1) return;
+    if (diamondTrainingCost() != agreedCost) return offerDiamondTraining();
+    if (static_cast<float>(ownPlayer().diamonds.amount) < agreedCost)
         return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
     WarriorTrainingMgr::shared().requestTrainingByType(TrainingKind::diamonds);
 }

@@ -114,6 +114,7 @@ TaskView::TaskView()
     addButtons();
     addExpeditionLabels();
     observe<&TaskView::taskResponds>("taskRecvBuffer");
+    observe<&TaskView::askAfterSilence>(PendingRequest::kEnded);
     refreshTaskList();
     TaskManage::shared().sendGetPayTaskCount();
     if (mIsGuided) GuideManage::shared().hasOpenedTaskWindow = true;
@@ -359,6 +360,7 @@ void TaskView::pressMainButton() {
 
 bool TaskView::claim(const Task& task) {
     const auto send = [award = mInfo->chosenAward()](int sid) { TaskManage::shared().sendGetAward(sid, award); };
+    if (TaskManage::shared().requestAbout(task.sid).isPending()) return false;
     if (ownPlayer().stamina < task.needPv) {
         PopHintBaseView::showMessage(text("TXT_TASK_TILIBUZU"));
     } else if (!task.optionalAwards.empty() && mInfo->chosenAward() == 0) {
@@ -366,10 +368,23 @@ bool TaskView::claim(const Task& task) {
     } else if (mClaimPrice < 1) {
         send(task.sid);
     } else {
-        askToPay(fill(text("TXT_VIP_GERENPAIWEIZHAN_ZUANSHI"), {{"/s", mClaimPrice}}), mClaimPrice, slot(this, send));
+        const auto pay = [this, send, agreed = mClaimPrice](int sid) {
+            const Task* selected = selectedTask();
+            const bool hasNewPrice = selected && selected->sid == sid && mClaimPrice > 0 && mClaimPrice != agreed;
+            hasNewPrice ? void(claim(*selected)) : send(sid);
+        };
+        askToPay(fill(text("TXT_VIP_GERENPAIWEIZHAN_ZUANSHI"), {{"/s", mClaimPrice}}), mClaimPrice, slot(this, pay));
         return false;
     }
     return true;
+}
+
+// Whether he has paid is unknown, and so is the next price.
+void TaskView::askAfterSilence(Object* ended) {
+    const Task* task = selectedTask();
+    if (!task || task->questType != QuestType::expedition) return;
+    const PendingRequest& request = TaskManage::shared().requestAbout(task->sid);
+    if (ended == &request && request.wasSilent()) updateTaskInfo();
 }
 
 void TaskView::quickComplete() {
@@ -388,7 +403,7 @@ void TaskView::askForRefresh() {
 // He pays for the task that he was asked about, whatever a new list has selected since.
 void TaskView::askToPay(std::string_view question, int diamonds, Callback<int> send) {
     const Task* task = selectedTask();
-    if (!task) return;
+    if (!task || TaskManage::shared().requestAbout(task->sid).isPending()) return;
     AlertView::ask({.message = std::string(question)}, slot(this, [this, diamonds, send, sid = task->sid] {
                        if (ownPlayer().diamonds.amount < diamonds)
                            return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));

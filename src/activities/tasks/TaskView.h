@@ -58,6 +58,7 @@ class TaskView : public FramedPopup {
     bool claim(const Task& task);
     void quickComplete();
     void askForRefresh();
+    void askAfterSilence(Object* ended);
     // Once the player has agreed, and if he can pay; `send` gets the sid of the task.
     void askToPay(std::string_view question, int diamonds, Callback<int> send);
 
