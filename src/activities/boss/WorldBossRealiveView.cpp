@@ -16,8 +16,9 @@
 namespace game {
 
 WorldBossRealiveView::WorldBossRealiveView(const WorldBossConfig& boss)
-    : WorldBossPopup({522, 502}, "bg_ellipse_10.png", {500, 418}), mBossSid(boss.sid) {
-    const ResPath images("UI/WorldBoss", "UI/experience");
+    : WorldBossPopup({522, 502}, "bg_ellipse_10.png", {500, 418}, {"UI/Common", "UI/WorldBoss", "UI/experience"}),
+      mBossSid(boss.sid) {
+    const ResPath pictures = images();
     const TextStyle story{.size = 16, .color = kPopupTextColor, .box = {350, 80}, .align = Align::left};
     content()
         .add(bossBanner(boss), {.at = {21, 285}})

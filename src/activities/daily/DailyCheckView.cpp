@@ -21,7 +21,8 @@ namespace game {
 
 namespace {
 
-constexpr const char* kCalendarFolder = "UI/DailyCheck";
+// Of the calendar and of its question.
+const std::vector<std::string_view> kCalendarFolders{"UI/DailyCheck", "UI/Common"};
 
 const Column<DailyCheckData> kDailyCheckColumns[] = {{"month", &DailyCheckData::month},
                                                      {"day", &DailyCheckData::day},
@@ -60,9 +61,9 @@ class DailyCheckGoodView : public PrizeCell {
 
 DailyCheckView::DailyCheckView()
     : QueueKeeper("DAILYCHECK_RECV_BUFFER_IDENTIFY", {.posts = false},
-                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folders = {kCalendarFolder}}),
+                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folders = kCalendarFolders}),
       mSchedules(loadRows("Continuousloginaward.bin", kDailyCheckColumns)) {
-    const ResPath images(kCalendarFolder, "UI/Common");
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     addButton({"ic_back_big_nor.png", "ic_back_big_nor_2.png"}, {.at = {width - 38, height - 38}},
               slot<&DailyCheckView::dismiss>(this));
@@ -116,7 +117,7 @@ void DailyCheckView::readMakeUps(PackageUnit& in) {
 void DailyCheckView::buildCalendar() {
     constexpr int kColumns = 6, kLineHeight = 114;
     constexpr Size kView{690, 340};
-    const ResPath images(kCalendarFolder);
+    const ResPath pictures = images();
     const int days = daysOfMonth(mCalendarMonth);
     const auto height = static_cast<float>((days + kColumns - 1) / kColumns * kLineHeight);
     const auto page = make<Node>();
@@ -131,7 +132,7 @@ void DailyCheckView::buildCalendar() {
 void DailyCheckView::fillCalendar() {
     // The answer to an earlier window's sign-in may come before the month is known.
     if (!mDays) return;
-    const ResPath images(kCalendarFolder);
+    const ResPath pictures = images();
     for (int day = 1; day <= mDays->cellCount(); ++day) {
         const bool isTaken = day < mDayIndex || (day == mDayIndex && mSignedToday);
         mDays->addCell(make<DailyCheckGoodView>(getDailyDataByMonthAndDay(mCalendarMonth & 1, day), isTaken), 0,
@@ -176,8 +177,8 @@ RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable, Call
     : FramedPopup({.size = {421, 267},
                    .picture = "retroActivity_bg.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folders = {kCalendarFolder}}) {
-    const ResPath images(kCalendarFolder);
+                   .folders = kCalendarFolders}) {
+    const ResPath pictures = images();
     const TextStyle style{.size = 17, .color = {200, 200, 200}};
     content().add(make<Label>(std::to_string(retroAvailable == 0 ? 0 : makeUpPrice(retroUsed)), style),
                   {.at = {125, 125}});

@@ -36,7 +36,7 @@ DailySupplyView::DailySupplyView()
       mBands(loadRows("Checkin.bin", kSupplyColumns)),
       mOwnRow(getItemRowIndexByLevel(ownPlayer().level)) {
     constexpr Point kClaim{432, 62};
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     // It stays pressed while it can't be used.
     mClaim = &addButton({"btn_get_dailysupply.png", "btn_get_dailysupply_sel.png", "btn_get_dailysupply_sel.png"},
                         {.at = kClaim}, slot<&DailySupplyView::claim>(this));
@@ -65,7 +65,6 @@ int DailySupplyView::getItemRowIndexByLevel(int level) const {
 }
 
 void DailySupplyView::fillRow(TableCell& cell) {
-    const ResPath images("UI/Vip");
     const SupplyBand& band = mBands[static_cast<std::size_t>(cell.row())];
     const Size size{cell.size().width, 200};
     addPanel(cell, "bg_dailysupply_nor.png", {{}, size});

@@ -31,7 +31,7 @@ Point ringCellPlace(int cell) {
 }  // namespace
 
 DailyLotteryView::DailyLotteryView() : FramedPopup({.picture = "lottery_bg.png", .folders = {"UI/DailyLottery"}}) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath pictures = images();
     mStart = &addButton({"lottery_btn_start_nor.png", {}, "lottery_btn_start_dis.png"}, {.at = {620, 170}},
                         slot<&DailyLotteryView::start>(this));
     mStart->setEnabled(false);
@@ -106,7 +106,7 @@ void DailyLotteryView::showState() {
 }
 
 void DailyLotteryView::showPrize(int cell, int awardId, bool isWon) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath pictures = images();
     const auto prize = make<PrizeCell>("lottery_cell_nor.png", awardId);
     if (isWon) prize->markTaken("lottery_cell_dis.png", {0.5f, 0.5f});
     mCells->addCell(prize, 0, cell);

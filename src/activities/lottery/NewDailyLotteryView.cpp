@@ -80,10 +80,10 @@ NewDailyLotteryView::NewDailyLotteryView()
     : QueueKeeper("newDailyLotteryRecvBuffer", {.posts = false},
                   PopupFrame{.picture = "daily_lottery_bg.png",
                              .closeButton = "ic_back_big_nor_2.png",
-                             .folders = {"UI/DailyLottery"}}),
+                             .folders = {"UI/DailyLottery", "UI/Commom", "UI/Common"}}),
       mPrizes(loadTable("TurnTableProp.bin", SameKey::earlierWins, kTabelPropColumns)),
       mRules(loadRows("TableRule.bin", kTabelRuleColumns)) {
-    const ResPath images("UI/DailyLottery", "UI/Commom", "UI/Common");
+    const ResPath pictures = images();
     addPrizeGrid();
     mWheel = &content().add(
         make<Turntable>(slot(this, [](int position) { SendablePack(8600, 8625).writeByte(position).send(); })));

@@ -18,7 +18,7 @@ ExpeditionView::ExpeditionView()
     : FramedPopup({.size = {800, 540},
                    .picture = "expedition_bg.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folders = {"UI/Expedition"}}) {
+                   .folders = {"UI/Expedition", "UI/Common", "UI/Icon"}}) {
     content().add(make<Label>(text("TXT_VIP_EXPEDITION_EXPLAIN"), TextStyle{.size = 18, .box = {720, 0}}),
                   {.at = {400, 450}});
     mList = &content().add(make<ScrollView>(Size{748, 400}), {.at = {26, 22}});
@@ -34,7 +34,7 @@ ExpeditionView::ExpeditionView()
 
 void ExpeditionView::buildCells() {
     constexpr float kRowHeight = 97;
-    const ResPath images("UI/Expedition", "UI/Common", "UI/Icon");
+    const ResPath pictures = images();
     const auto& team = ExpeditionCtrl::shared();
     const auto running = std::ranges::find(team.expeditions, team.getExpeditionSid(), &Expedition::sid);
     float y = kRowHeight * static_cast<float>(team.expeditions.size());
@@ -71,7 +71,7 @@ Ref<Node> ExpeditionView::makeCell(const Expedition& expedition, bool isRunning)
 }
 
 void ExpeditionView::showSendButton(std::size_t row) {
-    const ResPath images("UI/Expedition");
+    const ResPath pictures = images();
     MenuItem& button = *mButtons[row];
     button.setLooks({"expedition_send_team_nor.png", {}, "expedition_send_team_dis.png"});
     button.setEnabled(!ExpeditionCtrl::shared().getIsInExpedition());

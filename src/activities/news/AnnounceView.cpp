@@ -31,7 +31,6 @@ Ref<Sprite> makeAnnounceIcon(const std::string& name) {
 }
 
 Ref<Node> makeAnnounceItem(const Announce& card) {
-    const ResPath images("UI/Common");
     const auto item = make<NineSlice>("bg_ellipse_5.png", kAnnounceCard);
     item->add(make<NineSlice>("bg_ellipse_6.png", Size{64, 64}), {.at = {52, 80}})
         .add(makeAnnounceIcon(card.activityIcon), {.at = {32, 32}});
@@ -86,6 +85,7 @@ void AnnounceView::readFromNetwork(PackageUnit& in) {
 
 void AnnounceView::reloadActivity(const std::vector<Announce>& cards) {
     constexpr int kCardWithWebPage = 1;
+    const ResPath pictures = images();
     if (mBoard) mBoard->remove();
     const Tiles tiles{.count = static_cast<int>(cards.size()), .columns = 2, .cell = kAnnounceCard, .gap = {16, 16}};
     auto& board = content().add(make<TiledScrollView>(Size{628, 400}, tiles), {.at = {26, 20}});

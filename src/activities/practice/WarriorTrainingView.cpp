@@ -27,8 +27,6 @@ namespace {
 using TrainingKind = WarriorTrainingMgr::Kind;
 using TrainingItem = WarriorTrainingMgr::Item;
 
-constexpr const char* kTrainingFolder = "UI/WarriorTraining";
-
 struct Master {
     const char* attribute;
     int PlayerBasicInfo::*cap;
@@ -80,8 +78,8 @@ WarriorTrainingView::WarriorTrainingView()
     : FramedPopup({.title = "training_title.png",
                    .picture = "training_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folders = {kTrainingFolder}}) {
-    const ResPath images(kTrainingFolder, "UI/Common", "UI/Icon");
+                   .folders = {"UI/WarriorTraining", "UI/Common", "UI/Icon"}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("training_info_text.png"), {.at = {197, 510}});
     mAttributes = &content().add(make<TableView>(Size{314, 252}, 21, slot<&WarriorTrainingView::fillRow>(this)),
                                  {.at = {40, 232}});
@@ -126,7 +124,7 @@ Label& WarriorTrainingView::addItemCount(const char* icon, Point at) {
 
 void WarriorTrainingView::updateData() {
     const auto& training = WarriorTrainingMgr::shared();
-    const ResPath images(kTrainingFolder);
+    const ResPath pictures = images();
     mNormalCount->setText(std::to_string(WarriorTrainingMgr::heldCount(TrainingItem::normal)));
     mSeniorCount->setText(std::to_string(WarriorTrainingMgr::heldCount(TrainingItem::senior)));
     const Master& master = kMasters[shownType(training.masterType)];

@@ -103,7 +103,7 @@ TaskView::TaskView()
     : FramedPopup({.size = {960, 640},
                    .picture = "task_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folders = {"UI/Task"}}),
+                   .folders = {"UI/Task", "UI/Common"}}),
       mIsGuided(GuideManage::shared().isGUide()) {
     mTable = &content().add(
         make<TableViewAdapter>(Size{226, 560}, TableViewAdapter::Lengths{56, 56}, slot<&TaskView::fillCell>(this)),
@@ -121,7 +121,7 @@ TaskView::TaskView()
 }
 
 void TaskView::addButtons() {
-    const ResPath images("UI/Task", "UI/Common");
+    const ResPath pictures = images();
     mMainButton = &addButton({}, {.at = {620, 49}}, slot<&TaskView::pressMainButton>(this));  // at the guide's arrow
     mQuickButton = &addButton("btn_quickcomplete_nor.png", {.at = kSideButton}, slot<&TaskView::quickComplete>(this));
     mRefreshButton = &addButton("btn_task_refresh_nor.png", {.at = kSideButton}, slot<&TaskView::askForRefresh>(this));
@@ -130,10 +130,11 @@ void TaskView::addButtons() {
 }
 
 void TaskView::addExpeditionLabels() {
+    const ResPath pictures = images();
     mCoolingText = &content().add(make<Label>(), {.at = {310, 63}, .anchor = {0, 0.5f}});
     mTimesLeft = &content().add(make<Label>(), {.at = {310, 33}, .anchor = {0, 0.5f}});
     mCost = &content().add(make<Label>(), {.at = {346, 50}, .anchor = {0, 0}});
-    mCost->add(makeFrom<Sprite>("UI/Common", "diamond_small.png"), {.at = {-20, 13}});
+    mCost->add(make<Sprite>("diamond_small.png"), {.at = {-20, 13}});
 }
 
 void TaskView::show() {
@@ -154,7 +155,7 @@ void TaskView::close() {
 // ---- the list
 
 void TaskView::fillCell(TableCell& cell, IndexPath path) {
-    const ResPath images("UI/Task");
+    const ResPath pictures = images();
     constexpr Point kMiddle{113, 28};
     if (path.isHeader()) {
         const char* state = mTable->isSectionOpen(path.section) ? "sel" : "nor";
@@ -269,7 +270,7 @@ void TaskView::updateTaskInfo() {
 }
 
 void TaskView::checkTaskButton(const Task* task) {
-    const ResPath images("UI/Task");
+    const ResPath pictures = images();
     mGuideButtonIndex = task ? guideButtonOf(*task) : 0;
     const auto picture = TextureCache::shared().load(kGuideButtons[mGuideButtonIndex].picture);
     mMainButton->setLooks({make<Sprite>(picture, Rect(0, 0, 224, 64)), {}, "btn_receiveaward_dis.png"});
