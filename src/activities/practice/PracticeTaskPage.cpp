@@ -28,6 +28,7 @@ void PracticeTaskPage::showClaims() {
 
 void PracticeTaskPage::tasksChanged() {
     mTasks = TaskManage::shared().filterPracticeWithSubType(mSecondType);
+    std::ranges::reverse(mTasks);
     mTable->reload(mTasks.size());
 }
 
@@ -38,7 +39,8 @@ void PracticeTaskPage::fillRow(TableCell& cell) {
         const TextStyle style{.size = size, .color = color, .box = box, .vertical = AlignVertical::centre};
         cell.add(make<Label>(words, style), {.at = {x, 25}});
     };
-    if (cell.row() % 2) cell.add(make<Sprite>("img_practiceitemseparator.png"), {.at = {439, 25}});
+    if ((mTasks.size() - cell.row()) % 2 == 0)
+        cell.add(make<Sprite>("img_practiceitemseparator.png"), {.at = {439, 25}});
     write(task.name, 62, 15, {120, 70});
     write(task.description, 195, 15, {140, 40});
     if (!task.targets.empty())

@@ -23,7 +23,7 @@ class PracticeTaskPage : public PracticePage {
     void showClaims();
 
     const int mSecondType;
-    std::vector<Task> mTasks;
+    std::vector<Task> mTasks;  // from the top: first what can be claimed
     TableView* mTable;
 };
 

@@ -14,6 +14,7 @@
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Sound.h"
@@ -300,7 +301,7 @@ void TaskView::startCooling() {
     const Task* task = selectedTask();
     // The answer for one that was selected before would make this one look free.
     if (!task || task->sid != TaskManage::shared().answeredExpedition) return;
-    mCoolSeconds = task->expeditionCoolSeconds;
+    mCoolEnd = Clock::milliseconds() + 1000 * std::int64_t{task->expeditionCoolSeconds};
     mClaimPrice = task->expeditionCost;
     mTimesLeft->setText(fill(text("TXT_VIP_1TH_DAY"), {{"/s", task->repeatTimes - task->expeditionDoneTimes}}));
     mTimesLeft->setVisible(true);
@@ -308,24 +309,26 @@ void TaskView::startCooling() {
     coolingTimer();
 }
 
+// By the clock, since no ticks come while the app lies in the background. They come a little early or late.
 void TaskView::coolingTimer() {
-    if (mCoolSeconds < 0) {
-        const Task* task = selectedTask();
-        mMainButton->setEnabled(task && task->isCompleted);
-        return unschedule<&TaskView::coolingTimer>();
-    }
-    const bool showsPrice = mCoolSeconds == 0 && mClaimPrice != 0;
+    const std::int64_t left = mCoolEnd - Clock::milliseconds() + 500;
+    const int seconds = static_cast<int>(std::max<std::int64_t>(0, left) / 1000);
+    const bool showsPrice = seconds == 0 && mClaimPrice != 0;
     mCost->setVisible(showsPrice);
     mCost->setText(std::to_string(mClaimPrice));
     mCoolingText->setVisible(!showsPrice);
-    if (mCoolSeconds > 0) {
+    if (seconds > 0) {
         mMainButton->setEnabled(false);
-        mCoolingText->setText(fmt::format("{}{:02}:{:02}", text("TXT_VIP_GERENPAIWEIZHAN_SHENGYU"), mCoolSeconds / 60,
-                                          mCoolSeconds % 60));
+        mCoolingText->setText(
+            fmt::format("{}{:02}:{:02}", text("TXT_VIP_GERENPAIWEIZHAN_SHENGYU"), seconds / 60, seconds % 60));
     } else {
         mCoolingText->setText(text("TXT_VIP_GERENPAIWEIZHAN_MIANFEI"));
     }
-    --mCoolSeconds;
+    // A second later he may claim it.
+    if (left >= 0) return;
+    const Task* task = selectedTask();
+    mMainButton->setEnabled(task && task->isCompleted);
+    unschedule<&TaskView::coolingTimer>();
 }
 
 // The guide's step lets only the main button through, so it shows only while that alone leads on. Under another popup

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "activities/tasks/Task.h"
@@ -71,7 +72,8 @@ class TaskView : public FramedPopup {
     std::optional<IndexPath> mSelected;
     int mGuideButtonIndex = 0;  // 0: the main button claims
     bool mSelectAfterChange = false;
-    int mCoolSeconds = 0, mClaimPrice = 0;
+    std::int64_t mCoolEnd = 0;  // on the engine's clock, in milliseconds
+    int mClaimPrice = 0;
 };
 
 }  // namespace game
