@@ -22,11 +22,11 @@
 namespace game {
 namespace {
 
-constexpr const char *kAgree = "btn_popview_ok_nor.png", *kClaimTask = "btn_receiveaward_nor.png";
+constexpr const char *kAlertOk = "btn_popview_ok_nor.png", *kClaimTask = "btn_receiveaward_nor.png";
 constexpr Point kFirstExpedition{916, 463}, kThirdOffer{785, 338}, kFirstBoss{825, 446};
 
 template <class Window>
-void show() {
+void openActivity() {
     make<Window>()->show();
 }
 
@@ -38,23 +38,23 @@ template <int sid, int seconds>
 void showExpedition() {
     PackageUnit state(5209, Fields{sid, seconds}.bytes);
     ExpeditionCtrl::shared().readState(state);
-    show<ExpeditionView>();
+    openActivity<ExpeditionView>();
 }
 
 void showDailyTask() {
     TaskManage::shared().sectionUnfolded[static_cast<std::size_t>(QuestType::daily)] = true;
     ownPlayer().vipRemainSeconds = 60;
-    show<TaskView>();
+    openActivity<TaskView>();
 }
 
 void showExpeditionTask() {
     TaskManage::shared().openAtExpedition = true;
-    show<TaskView>();
+    openActivity<TaskView>();
 }
 
 void showBosses() {
     WorldBossManager::shared().getBossConfigBySid(2)->isOpen = true;
-    show<WorldBossEntranceView>();
+    openActivity<WorldBossEntranceView>();
 }
 
 void showRevival() {
@@ -68,7 +68,7 @@ void enterTreasury() {
 }
 
 template <int item>
-void give(GameServer& server) {
+void giveThree(GameServer& server) {
     server.player.give({item, 3});
 }
 
@@ -82,36 +82,54 @@ void payForExpeditions(GameServer& server) {
 }
 
 const SpendingButtons activities(
-    {{"TrainNormally", give<sample::kTrainingManual>, show<WarriorTrainingView>, {"btn_trainingcommon_nor.png"}, 6103},
-     {"TrainAsSenior", give<sample::kSeniorManual>, show<WarriorTrainingView>, {"btn_trainingsenior_nor.png"}, 6103},
+    {{"TrainNormally",
+      giveThree<sample::kTrainingManual>,
+      openActivity<WarriorTrainingView>,
+      {"btn_trainingcommon_nor.png"},
+      6103},
+     {"TrainAsSenior",
+      giveThree<sample::kSeniorManual>,
+      openActivity<WarriorTrainingView>,
+      {"btn_trainingsenior_nor.png"},
+      6103},
      {.name = "TrainForDiamonds",
-      .open = show<WarriorTrainingView>,
-      .taps = {"btn_trainingdevil_nor.png", kAgree},
+      .open = openActivity<WarriorTrainingView>,
+      .taps = {"btn_trainingdevil_nor.png", kAlertOk},
       .request = 6103},
-     {"ChangeMaster", give<sample::kMasterBell>, show<WarriorTrainingView>, {"btn_trainingchange_nor.png"}, 6102},
-     {.name = "ClaimPractice", .open = show<PracticeView>, .taps = {"img_practicecompleted.png"}, .request = 7503},
+     {"ChangeMaster",
+      giveThree<sample::kMasterBell>,
+      openActivity<WarriorTrainingView>,
+      {"btn_trainingchange_nor.png"},
+      6102},
+     {.name = "ClaimPractice",
+      .open = openActivity<PracticeView>,
+      .taps = {"img_practicecompleted.png"},
+      .request = 7503},
 
-     {.name = "ClaimTask", .open = show<TaskView>, .taps = {kClaimTask}, .request = 7503},
-     {"ClaimExpeditionTask", payForExpeditions, showExpeditionTask, {kClaimTask, kAgree}, 7503},
+     {.name = "ClaimTask", .open = openActivity<TaskView>, .taps = {kClaimTask}, .request = 7503},
+     {"ClaimExpeditionTask", payForExpeditions, showExpeditionTask, {kClaimTask, kAlertOk}, 7503},
      {.name = "FinishTask",
       .open = showDailyTask,
       .taps = {"Daily drill", "btn_quickcomplete_nor.png"},
       .request = 7508},
      {.name = "ChangeTask",
       .open = showDailyTask,
-      .taps = {"Daily drill", "btn_task_refresh_nor.png", kAgree},
+      .taps = {"Daily drill", "btn_task_refresh_nor.png", kAlertOk},
       .request = 7509},
 
-     {.name = "SendTeam", .open = showExpedition<0, 0>, .taps = {kFirstExpedition, kAgree}, .request = 5207},
-     {.name = "CallTeamBack", .open = showExpedition<1, 600>, .taps = {kFirstExpedition, kAgree}, .request = 5219},
+     {.name = "SendTeam", .open = showExpedition<0, 0>, .taps = {kFirstExpedition, kAlertOk}, .request = 5207},
+     {.name = "CallTeamBack", .open = showExpedition<1, 600>, .taps = {kFirstExpedition, kAlertOk}, .request = 5219},
      {.name = "ClaimExpedition", .open = showExpedition<1, 0>, .taps = {kFirstExpedition}, .request = 5210},
 
-     {.name = "SignIn", .open = show<DailyCheckView>, .taps = {"check_btn_nor.png"}, .request = 5094},
+     {.name = "SignIn", .open = openActivity<DailyCheckView>, .taps = {"check_btn_nor.png"}, .request = 5094},
      {.name = "MakeUpSignIn",
-      .open = show<DailyCheckView>,
+      .open = openActivity<DailyCheckView>,
       .taps = {"restro_bt.png", "retroSurebtn.png"},
       .request = 5101},
-     {.name = "ClaimSupply", .open = show<DailySupplyView>, .taps = {"btn_get_dailysupply.png"}, .request = 5202},
+     {.name = "ClaimSupply",
+      .open = openActivity<DailySupplyView>,
+      .taps = {"btn_get_dailysupply.png"},
+      .request = 5202},
      {.name = "ExchangePoints",
       .open = showExperience,
       .taps = {"Redeem", kThirdOffer},
@@ -120,26 +138,29 @@ const SpendingButtons activities(
      {.name = "CollectExperience", .open = showExperience, .taps = {"Collect"}, .request = 9015},
 
      {.name = "RefreshTurntable",
-      .open = show<NewDailyLotteryView>,
+      .open = openActivity<NewDailyLotteryView>,
       .taps = {"daily_lottery_refresh_nor.png"},
       .request = 8624},
      {.name = "SpinTurntable",
-      .open = show<NewDailyLotteryView>,
+      .open = openActivity<NewDailyLotteryView>,
       .taps = {"daily_lottery_start_nor.png"},
       .request = 8623},
-     {.name = "DrawFromRing", .open = show<DailyLotteryView>, .taps = {"lottery_btn_start_nor.png"}, .request = 8614},
+     {.name = "DrawFromRing",
+      .open = openActivity<DailyLotteryView>,
+      .taps = {"lottery_btn_start_nor.png"},
+      .request = 8614},
 
      {.name = "JoinBossFight", .open = showBosses, .taps = {kFirstBoss}, .request = 9902},
-     {.name = "ReviveAtBoss", .open = showRevival, .taps = {"btn_relive_now.png", kAgree}, .request = 9902},
+     {.name = "ReviveAtBoss", .open = showRevival, .taps = {"btn_relive_now.png", kAlertOk}, .request = 9902},
 
      {"RepairTreasure", openPhase<TreasuryState::repair>, enterTreasury, {"treasure_btn_start_repair.png"}, 8724},
      {"FinishRepair",
       openPhase<TreasuryState::repair>,
       enterTreasury,
-      {"treasure_btn_start_repair.png", "treasure_btn_complete_immediately_nor.png", kAgree},
+      {"treasure_btn_start_repair.png", "treasure_btn_complete_immediately_nor.png", kAlertOk},
       8726,
-      {"treasure_btn_complete_immediately_nor.png", kAgree}},
-     {"SendCatapult", openPhase<TreasuryState::attack>, enterTreasury, {"treasure_btn_expedition.png", kAgree}, 8722},
+      {"treasure_btn_complete_immediately_nor.png", kAlertOk}},
+     {"SendCatapult", openPhase<TreasuryState::attack>, enterTreasury, {"treasure_btn_expedition.png", kAlertOk}, 8722},
      {"AttackTreasure", openPhase<TreasuryState::attack>, enterTreasury, {"treasure_btn_start_fight.png"}, 8728}});
 
 }  // namespace
