@@ -9,10 +9,14 @@
 namespace game {
 namespace {
 
-using PracticeViewsTest = GameTest;
+class PracticeViewsTest : public GameTest {
+  protected:
+    float heightOf(std::string_view shown) { return find(shown)->windowBox().centre().y; }
+};
 
 TEST_F(PracticeViewsTest, AFinishedTaskIsClaimedOnceAndLeavesTheList) {
     make<PracticeView>()->show();
+    EXPECT_GT(heightOf("100/100"), heightOf("212/500")) << "what can be claimed comes first";
     const Point claim = find("img_practicecompleted.png")->windowBox().centre();
     tap(claim);
     tap(claim);
@@ -43,6 +47,7 @@ TEST_F(PracticeViewsTest, TheSheetSumsTheAwardsAndPreviewsATaskUntilTheTabChange
 TEST_F(PracticeViewsTest, OnlyAnOwnedTitleIsWornAndTakenOff) {
     make<PracticeView>(PracticeView::kTitlesTab)->show();
     awaitAnswers();
+    EXPECT_GT(heightOf("mall_v11_possess.png"), heightOf("mall_v11_nothave.png"));
     tap("mall_v11_nothave.png");
     EXPECT_TRUE(find("mall_v11_use_dis.png"));
     tap("mall_v11_possess.png");
