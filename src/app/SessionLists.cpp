@@ -2,6 +2,7 @@
 
 #include "activities/boss/WorldBossManager.h"
 #include "activities/daily/CheckInManager.h"
+#include "activities/daily/DailyManager.h"
 #include "activities/daily/DailySupplyManager.h"
 #include "activities/lottery/DailyLotteryManager.h"
 #include "activities/missions/DailyMissionMessageHandler.h"
@@ -174,6 +175,7 @@ SessionSteps sessionSteps() {
                 PracticeTitleManage::release,
                 WarriorTrainingMgr::release,
                 CheckInManager::release,
+                DailyManager::release,
                 RimConfigManage::release,
                 FavorCtrl::release,
                 FavorCfgManager::release,

@@ -76,6 +76,18 @@ TEST_F(DailyTest, MakingUpDaysGetsDearer) {
     EXPECT_EQ(countShowing("havegetIcon.png"), 5);
 }
 
+TEST_F(DailyTest, AnOpenQuestionIsAskedAnewWhenMakingUpHasGotDearer) {
+    const auto state = [](int retroUsed) { return Reply{5093, i8(0), i8(5), i8(7), i8(4), i8(2), i8(retroUsed)}; };
+    server().answer(5092, state(5));
+    open<DailyCheckView>();
+    tap("restro_bt.png");
+    receive(state(6));
+    tap("retroSurebtn.png");
+    EXPECT_TRUE(find("25") && received(5101).empty());
+    tap("retroSurebtn.png");
+    EXPECT_EQ(received(5101).size(), 1u);
+}
+
 TEST_F(DailyTest, TheMedalSignInIsSentOnceAndOnlyForADayOfTheSeries) {
     constexpr const char* kReceive = "btn_check_in_receive_nor.png";
     CheckInManager::shared();
@@ -86,6 +98,11 @@ TEST_F(DailyTest, TheMedalSignInIsSentOnceAndOnlyForADayOfTheSeries) {
         tap(kReceive);
     }
     EXPECT_EQ(received(9026).size(), 1u);
+    receive(Reply{5018, "Not now."});
+    run(4);
+    open<CheckInView>();
+    tap(kReceive);
+    EXPECT_EQ(received(9026).size(), 2u);
     receive(Reply{9029, i8(8)});
     open<CheckInView>();
     EXPECT_FALSE(find(kReceive));
@@ -119,7 +136,7 @@ TEST_F(DailyTest, TheLightStopsOnTheServersPrizeAndAnUnansweredDrawLetsThePlayer
 
     server().ignore(8614);
     tap("lottery_btn_start_nor.png");
-    run(12);
+    run(16);
     tap("btn_back_normal_nor.png");
     EXPECT_FALSE(window->parent());
 }
@@ -130,7 +147,7 @@ TEST_F(DailyTest, TheWheelStopsAtTheServersSlotWhateverArrivesMeanwhile) {
     std::size_t draws = 0;
     for (const int winner : {0, 5, 7, 200}) {
         server().answer(8622, wheel(2, 1));
-        server().answer(8623, {8627, i8(1), i8(winner)});
+        server().answer(8623, [=](Request&) { return wheel(2, 1) + Reply{8627, i8(1), i8(winner)}; });
         tap(kSpin);
         receive(Reply{8626, i8(1), i8(0)});
         run(5.5f);
@@ -177,6 +194,25 @@ TEST_F(DailyTest, ATurnThatIsShownAsFreeCostsNothing) {
     tap(kRefresh);
     awaitAnswers();
     EXPECT_EQ(ownPlayer().diamonds.amount, diamonds - 10);
+}
+
+TEST_F(DailyTest, ADrawWhoseWindowClosesIsPaidOutAtOnceAndOnlyOnce) {
+    const auto window = open<NewDailyLotteryView>();
+    tap(kSpin);
+    window->dismiss();
+    EXPECT_EQ(received(8628).size(), 1u);
+    open<NewDailyLotteryView>()->dismiss();
+    EXPECT_EQ(received(8628).size(), 1u);
+}
+
+TEST_F(DailyTest, ARefreshWaitsForItsOwnAnswer) {
+    server().ignore(8624);
+    open<NewDailyLotteryView>();
+    tap(kRefresh);
+    receive(Reply{8626, i8(1), i8(0)});
+    EXPECT_FALSE(find(kRefresh) || find(kSpin));
+    receive(wheel(2, 0));
+    EXPECT_TRUE(find(kRefresh) && find(kSpin));
 }
 
 TEST_F(DailyTest, AWheelThatIsAllLockedCannotBeRefreshed) {

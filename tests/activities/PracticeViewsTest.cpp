@@ -9,10 +9,14 @@
 namespace game {
 namespace {
 
-using PracticeViewsTest = GameTest;
+class PracticeViewsTest : public GameTest {
+  protected:
+    float heightOf(std::string_view shown) { return find(shown)->windowBox().centre().y; }
+};
 
 TEST_F(PracticeViewsTest, AFinishedTaskIsClaimedOnceAndLeavesTheList) {
     make<PracticeView>()->show();
+    EXPECT_GT(heightOf("100/100"), heightOf("212/500")) << "what can be claimed comes first";
     const Point claim = find("img_practicecompleted.png")->windowBox().centre();
     tap(claim);
     tap(claim);
@@ -43,6 +47,7 @@ TEST_F(PracticeViewsTest, TheSheetSumsTheAwardsAndPreviewsATaskUntilTheTabChange
 TEST_F(PracticeViewsTest, OnlyAnOwnedTitleIsWornAndTakenOff) {
     make<PracticeView>(PracticeView::kTitlesTab)->show();
     awaitAnswers();
+    EXPECT_GT(heightOf("mall_v11_possess.png"), heightOf("mall_v11_nothave.png"));
     tap("mall_v11_nothave.png");
     EXPECT_TRUE(find("mall_v11_use_dis.png"));
     tap("mall_v11_possess.png");
@@ -72,6 +77,26 @@ TEST_F(PracticeViewsTest, TrainingTakesAnItemOrDiamondsAndOffersWhatIsMissing) {
     tap("btn_trainingcommon_nor.png");
     EXPECT_TRUE(dynamic_cast<BuyView*>(&*PopViewManager::shared().shownPopups().back()));
     EXPECT_EQ(received(6103).size(), 1u);
+}
+
+TEST_F(PracticeViewsTest, DiamondsArePaidOnlyAtThePriceThatThePlayerHasRead) {
+    const auto state = [](int experience) { return Reply{6101, i8(4), experience, i16(1), i16(5), i8(0)}; };
+    constexpr const char *kDiamonds = "btn_trainingdevil_nor.png", *kAgree = "btn_popview_ok_nor.png";
+    server().ignore(6103);
+    make<WarriorTrainingView>()->show();
+    awaitAnswers();
+    tap(kDiamonds);
+    receive(state(500));
+    tap(kAgree);
+    EXPECT_TRUE(find("Train up to the end for 50 diamonds?") && received(6103).empty());
+    tap(kAgree);
+    EXPECT_EQ(received(6103).size(), 1u);
+
+    server().ignore(6104);
+    run(15.5f);
+    EXPECT_FALSE(find(kDiamonds)) << "whether he has paid is unknown";
+    receive(state(0));
+    EXPECT_TRUE(find(kDiamonds));
 }
 
 TEST_F(PracticeViewsTest, AnUnknownMasterGetsARowOfHisOwnAndUnknownAttributesNone) {

@@ -92,6 +92,9 @@ TEST_F(TaskViewTest, AnExpeditionCoolsDownAndOnlyItsOwnClaimCostsDiamonds) {
     TaskManage::shared().openAtExpedition = true;
     open();
     EXPECT_TRUE(find("btn_main_nor.png") && find("Left today: 2") && find("Free in 01:02"));
+    Clock::advance(30);  // in the background
+    run(1.1f);
+    EXPECT_TRUE(find("Free in 00:32"));
     receive(Reply{7513, 501, i16(1), 0, 20});
     EXPECT_FALSE(find(kClaimTask));
     run(1.1f);

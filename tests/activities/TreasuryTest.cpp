@@ -67,7 +67,7 @@ TEST_F(TreasuryTest, ARepairKeepsThePlayerUntilItEndsHoweverItDoes) {
 
     server().answerOnce(8724, [](Request&) { return Replies(); });
     tap(kRepair);
-    run(10.5f);
+    run(15.5f);
     EXPECT_TRUE(canLeave()) << "unanswered";
 
     tap(kRepair);

@@ -45,11 +45,12 @@ TEST_F(WorldBossTest, JoinEntersTheBossOfItsRowWhenTheLevelAllowsIt) {
     EXPECT_EQ(GameRoom::shared().roomType, RoomType::stage);
     receive(Reply{9903, i8(0)});
     EXPECT_EQ(GameRoom::shared().mapId, -1);
+    run(0.3f);
 
     for (const std::size_t requests : {2u, 3u}) {  // after the refusal, and after no answer
         tap(Point{825, 446});
         EXPECT_EQ(received(9902).size(), requests);
-        run(10.5f);
+        run(15.5f);
     }
 }
 
@@ -85,12 +86,13 @@ TEST_F(WorldBossTest, ARefusedOrUnansweredReturnLeavesAWindowThatCloses) {
     EXPECT_EQ(popupCount(), 1u);
 
     receive(Reply{9903, i8(0)});
+    run(0.3f);
     tap(kFreeStyle);
     tap("btn_relive_now.png");
     tap(kAgree);
     EXPECT_EQ(received(9902).size(), 2u);
     EXPECT_EQ(lastEntry(), entry(2, 1));
-    run(10.5f);
+    run(15.5f);
     tap(kClose);
     EXPECT_EQ(popupCount(), 0u);
 

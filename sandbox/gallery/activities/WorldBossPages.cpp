@@ -1,4 +1,5 @@
 #include "activities/boss/WorldBossManager.h"
+#include "activities/boss/WorldBossRealiveView.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/CommonManage.h"
 
@@ -19,6 +20,8 @@ const GamePage bossEntrancePage("world boss: entrance", [](Scene& scene, GameSer
 
 const GamePage bossRevivePage("world boss: revive", [](Scene& scene, GameServer& server) {
     tellOfWorldBoss(scene, server, {9901, i8(1), i8(2), i16(90)});
+    make<WorldBossRealiveView>(*WorldBossManager::shared().getBossConfigBySid(2))
+        ->show();  // by itself only in the hall
 });
 
 const GamePage bossRankingPage("world boss: ranking", [](Scene& scene, GameServer& server) {

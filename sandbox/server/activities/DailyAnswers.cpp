@@ -117,11 +117,7 @@ class TurntableDesk {
   public:
     explicit TurntableDesk(GameServer& server) : mServer(server) {}
 
-    // A draw whose window was closed is paid out here.
-    Replies open(Request& in) {
-        const Replies prize = payOut(in);
-        return prize + state();
-    }
+    Replies open(Request&) { return state(); }
 
     Replies refresh(Request&) {
         Replies replies;
@@ -144,13 +140,14 @@ class TurntableDesk {
         for (const int position : {2, 5, 0, 3, 6, 1, 4, 7}) {
             Slot& slot = mSlots[static_cast<std::size_t>(position)];
             if (slot.prize == 0) continue;
-            if (mWonPrize != 0 || !charge(mDraws, replies)) break;
+            if (!charge(mDraws, replies)) break;
             mWonPrize = std::exchange(slot, {}).prize;
             return replies + Reply{8627, i8(1), i8(position)};
         }
         return Reply{8627, i8(0)};
     }
 
+    // Whoever draws again before he has asked for it has lost the earlier prize.
     Replies payOut(Request&) {
         const int prize = std::exchange(mWonPrize, 0);
         return prize == 0 ? Replies{} : giveAwards(mServer.player, {sampleNumber("TurnTableProp.bin", prize - 1, 1)});

@@ -18,7 +18,7 @@ class ServerTreasury {
         const auto match = mMatch.lock();
         if (now() >= mPhaseEnd || (match && match->isWon()))
             begin(static_cast<TreasuryState>(static_cast<int>(mPhase) % 4 + 1));
-        return treasuryStateReply(mPhase, static_cast<int>(mPhaseEnd - now()));
+        return treasuryStateReply(mPhase, static_cast<int>(mPhaseEnd - now()), 1, mHasSentCatapult);
     }
 
     Replies health() { return Reply{8730, kFullHealth * 7 / 8, kFullHealth}; }
@@ -103,14 +103,18 @@ const GameAnswers treasuryAnswers([](GameServer& server) { openTreasury(server, 
 
 }  // namespace
 
-Reply treasuryStateReply(TreasuryState phase, int seconds, int treasure) {
+Reply treasuryStateReply(TreasuryState phase, int seconds, int treasure, bool isCatapultAway) {
     using enum TreasuryState;
     constexpr const char* kTexts[] = {"", "The treasure lies in ruins. Repair it together!",
                                       "The treasure stands. Attack it!", "The treasure has fallen: the shop is open.",
                                       "The treasury is closed until the next event."};
     const bool firstFlag = phase == repair || phase == attack, secondFlag = phase == repair || phase == shop;
-    return {8721,           kTexts[static_cast<int>(phase)], i8(firstFlag),
-            i8(secondFlag), secondFlag ? Fields{} : i8(0),   seconds,
+    return {8721,
+            kTexts[static_cast<int>(phase)],
+            i8(firstFlag),
+            i8(secondFlag),
+            secondFlag ? Fields{} : i8(isCatapultAway),
+            seconds,
             i16(treasure)};
 }
 

@@ -9,6 +9,7 @@
 namespace game {
 
 WorldBossEntranceView::WorldBossEntranceView() : WorldBossPopup({522, 502}, "bg_ellipse_10.png", {500, 418}) {
+    const ResPath pictures = images();
     closeButton()->setLook(ItemState::selected, "ic_back_big_nor.png");
     auto& table = content().add(make<TableView>(Size{482, 400}, 135, slot<&WorldBossEntranceView::fillRow>(this)),
                                 {.at = {20, 20}, .anchor = {0, 0}});
@@ -22,7 +23,6 @@ void WorldBossEntranceView::fillRow(TableCell& cell) {
     const TextStyle style{.size = 16, .color = kPopupTextColor, .align = Align::left};
     cell.add(make<ScrollTextView>(boss.description, Size{258, 90}, style), {.at = {118, 8}, .anchor = {0, 0}});
     if (!boss.isOpen) return;
-    const ResPath images("UI/WorldBoss");
     cell.add(make<Menu>()).addItem("btn_attend.png", {.at = {426, 52}}, slot<&WorldBossEntranceView::onJoinBtn>(this));
 }
 

@@ -78,17 +78,14 @@ void WorldBossManager::requestNeedShowWorldBoss() {
 
 bool WorldBossManager::enterFight(int bossSid, int styleSid) {
     const auto boss = std::ranges::find(mBosses, bossSid, &WorldBossConfig::sid);
-    // The answer to a second tap would take the map from the fight that the first has begun, or begin another after it.
-    if (boss == mBosses.end() || Clock::milliseconds() < mNextEntry) return false;
+    if (boss == mBosses.end() || mEntry->isPending()) return false;
     if (!boss->canEnterWithPlayerLevel(ownPlayer().level)) {
         PopHintBaseView::showMessage(fill(text("TXT_UNION_LEVEL_MATCH"), {{"/s", boss->requiredLevel}}));
         return false;
     }
     GameRoom::shared().mapId = bossSid;
     GameRoom::shared().roomType = RoomType::stage;
-    SendablePack(9900, 9902).writeByte(bossSid).writeByte(styleSid).send();
-    mNextEntry = Clock::milliseconds() + 1000 * kLongestEntrySeconds;
-    return true;
+    return mEntry->send(SendablePack(9900, 9902).writeByte(bossSid).writeByte(styleSid));
 }
 
 void WorldBossManager::showEntranceView() {
@@ -105,7 +102,6 @@ void WorldBossManager::readOpenBosses(PackageUnit& in) {
         if (WorldBossConfig* boss = getBossConfigBySid(sid)) boss->isOpen = true;
     }
     mReviveDeadline = Clock::milliseconds() + 1000 * in.readSignedShort();
-    mNextEntry = 0;  // he may be back from a short fight
     if (canShowRealiveView()) showRealiveView();
     onOpen(true);
 }
@@ -113,8 +109,7 @@ void WorldBossManager::readOpenBosses(PackageUnit& in) {
 void WorldBossManager::readEntry(PackageUnit& in) {
     if (in.readByte() != 0 && !in.isCut()) return post("game_hall_join_world_boss_fight");
     GameRoom::shared().mapId = -1;
-    mNextEntry = 0;
-    if (mReviveView) mReviveView->stopWaiting();
+    mEntry->answer();
 }
 
 void WorldBossManager::readRanking(PackageUnit& in) {

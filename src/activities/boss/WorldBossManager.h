@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "guild/war/RecordPlayer.h"
 
@@ -42,9 +43,6 @@ struct WorldBossRanking {
 // ranking. Its replies open windows, so they wait while popups are not allowed.
 class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
   public:
-    // After so long a request to enter is taken for lost.
-    static constexpr int kLongestEntrySeconds = 10;
-
     WorldBossManager();
 
     const std::vector<WorldBossConfig>& getConfigInfos() const { return mBosses; }
@@ -59,6 +57,7 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
     void requestNeedShowWorldBoss();
     // Whether the request was sent: one at a time. A player whose level is too low is told so.
     bool enterFight(int bossSid, int styleSid);
+    bool isEntering() const { return mEntry->isAwaited(); }
     // The list of bosses, or the ways back into the fight while he has to wait.
     void showEntranceView();
 
@@ -77,7 +76,10 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
 
     std::vector<WorldBossConfig> mBosses;
     std::vector<WorldBossRealiveStyleConfig> mStyles;
-    std::int64_t mReviveDeadline = 0, mNextEntry = 0;  // on the engine's clock, in milliseconds
+    std::int64_t mReviveDeadline = 0;  // on the engine's clock, in milliseconds
+    // Until he is back from the fight that it begins: then the hall asks for the open bosses. The answer to a second
+    // request would take the map from that fight, or begin another after it.
+    const Ref<PendingRequest> mEntry = make<PendingRequest>(9901);
     Weak<WorldBossRealiveView> mReviveView;
     Weak<WorldBossRankingView> mRankingView;
 };

@@ -1,24 +1,24 @@
 #include "activities/boss/WorldBossPopup.h"
 
 #include "activities/boss/WorldBossManager.h"
-#include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 
 namespace game {
 
-WorldBossPopup::WorldBossPopup(Size size, std::string_view innerPicture, Size innerSize)
+WorldBossPopup::WorldBossPopup(Size size, std::string_view innerPicture, Size innerSize,
+                               std::vector<std::string_view> folders)
     : FramedPopup({.size = size,
                    .title = "title_seal_devil.png",
                    .picture = "bg_ellipse_11.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folders = {"UI/WorldBoss"}}) {
+                   .folders = std::move(folders)}) {
+    const ResPath pictures = images();
     content().add(make<NineSlice>(innerPicture, innerSize), {.at = {size.width / 2, 11}, .anchor = {0.5f, 0}});
 }
 
 Ref<Node> WorldBossPopup::bossBanner(const WorldBossConfig& boss) {
-    const ResPath images("UI/WorldBoss");
     auto banner = make<Node>();
     banner->add(make<Sprite>("bg_world_boss.png"), {.at = {240, 67.5f}});
     banner->add(make<Sprite>(boss.image), {.at = {60, 80}});

@@ -14,7 +14,7 @@ namespace game {
 
 WorldBossRankingView::WorldBossRankingView(WorldBossRanking ranking)
     : WorldBossPopup({515, 616}, "bg_ellipse_5.png", {490, 495}) {
-    const ResPath images("UI/WorldBoss");
+    const ResPath pictures = images();
     content().add(make<NineSlice>("bg_stretch_item_2.png", Size{492, 38}), {.at = {257.5f, 489}});
     content().add(make<Sprite>("title_world_boss.png"), {.at = {257.5f, 489}});
     mTable = &content().add(make<TableView>(Size{490, 415}, 42, slot<&WorldBossRankingView::fillRow>(this)),
@@ -24,6 +24,7 @@ WorldBossRankingView::WorldBossRankingView(WorldBossRanking ranking)
 }
 
 void WorldBossRankingView::setRanking(WorldBossRanking ranking) {
+    const ResPath pictures = images();
     mRanking = std::move(ranking);
     mTable->reload(mRanking.ranks.size());
     mSummary->removeChildren();

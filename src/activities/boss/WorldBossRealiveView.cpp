@@ -16,8 +16,9 @@
 namespace game {
 
 WorldBossRealiveView::WorldBossRealiveView(const WorldBossConfig& boss)
-    : WorldBossPopup({522, 502}, "bg_ellipse_10.png", {500, 418}), mBossSid(boss.sid) {
-    const ResPath images("UI/WorldBoss", "UI/experience");
+    : WorldBossPopup({522, 502}, "bg_ellipse_10.png", {500, 418}, {"UI/Common", "UI/WorldBoss", "UI/experience"}),
+      mBossSid(boss.sid) {
+    const ResPath pictures = images();
     const TextStyle story{.size = 16, .color = kPopupTextColor, .box = {350, 80}, .align = Align::left};
     content()
         .add(bossBanner(boss), {.at = {21, 285}})
@@ -30,6 +31,7 @@ WorldBossRealiveView::WorldBossRealiveView(const WorldBossConfig& boss)
     initMoneyBar();
     updateButtons();
     schedule<&WorldBossRealiveView::updateCountDown>(0.5f);
+    observe<&WorldBossRealiveView::updateButtons>(PendingRequest::kEnded);
 }
 
 void WorldBossRealiveView::initMoneyBar() {
@@ -69,32 +71,21 @@ void WorldBossRealiveView::onLogicBtnClick(const WorldBossRealiveStyleConfig& st
     make<ConsumeAlert>(toInt(style.cost), slot(this, [this, sid = style.sid] { enterFight(sid); }))->show();
 }
 
-// The change to the fight closes the window. Should it never come, the player has to get out by himself.
 void WorldBossRealiveView::enterFight(int styleSid) {
-    if (!WorldBossManager::shared().enterFight(mBossSid, styleSid)) return;
-    mIsWaiting = true;
+    WorldBossManager::shared().enterFight(mBossSid, styleSid);
     updateButtons();
-    closeButton()->setEnabled(false);
-    scheduleOnce<&WorldBossRealiveView::allowClosing>(WorldBossManager::kLongestEntrySeconds);
 }
 
-void WorldBossRealiveView::stopWaiting() {
-    mIsWaiting = false;
-    updateButtons();
-    allowClosing();
-}
-
-void WorldBossRealiveView::allowClosing() {
-    closeButton()->setEnabled(true);
-}
-
-// Of the styles that cost nothing only the first is ever offered.
+// The change to the fight closes the window. Should it never come, the player may choose again, or leave. Of the styles
+// that cost nothing only the first is ever offered.
 void WorldBossRealiveView::updateButtons() {
+    const bool isEntering = WorldBossManager::shared().isEntering();
+    closeButton()->setEnabled(!isEntering);
     const auto& styles = WorldBossManager::shared().getRealiveConfigs();
     bool offersFree = mIsTimeOver;
     for (std::size_t i = 0; i < mStyleButtons.size(); ++i) {
         const bool isOffered = toInt(styles[i].cost) != 0 || std::exchange(offersFree, false);
-        mStyleButtons[i]->setEnabled(isOffered && !mIsWaiting);
+        mStyleButtons[i]->setEnabled(isOffered && !isEntering);
     }
 }
 

@@ -14,22 +14,18 @@ class WorldBossRealiveView : public WorldBossPopup {
   public:
     explicit WorldBossRealiveView(const WorldBossConfig& boss);
 
-    // The server has refused him: he may choose again.
-    void stopWaiting();
-
   private:
     void initMoneyBar();
     void initFuncBtnArea();
     void updateCountDown();
     void onLogicBtnClick(const WorldBossRealiveStyleConfig& style);
     void enterFight(int styleSid);
-    void allowClosing();
     void updateButtons();
 
     int mBossSid;
     Label* mCountdown = nullptr;
     std::vector<MenuItem*> mStyleButtons;  // in the order of the styles
-    bool mIsTimeOver = false, mIsWaiting = false;
+    bool mIsTimeOver = false;
 };
 
 }  // namespace game

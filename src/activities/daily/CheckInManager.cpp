@@ -27,12 +27,11 @@ void CheckInManager::requestCanCheckIn() {
 }
 
 void CheckInManager::sendCheckIn() {
-    if (!std::exchange(mSent, true)) SendablePack(9989, 9026).send();
+    mSignIn->send(SendablePack(9989, 9026));
 }
 
 void CheckInManager::readResult(PackageUnit& in) {
     constexpr int kSignedIn = 125;
-    mSent = false;
     mDay = 0;
     if (in.readByte() != kSignedIn) return;
     onOffer(false);

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -34,7 +35,7 @@ class CheckInManager : public Keeper<CheckInManager, QueueKeeper<>> {
     void readDay(PackageUnit& in);
 
     int mDay = 0;
-    bool mSent = false;
+    const Ref<PendingRequest> mSignIn = make<PendingRequest>(9027);
 };
 
 }  // namespace game

@@ -23,7 +23,8 @@ Ref<RewardItemView> rewardCellOf(const CheckIn& day, bool isToday) {
 }  // namespace
 
 CheckInView::CheckInView()
-    : FramedPopup({.picture = "bg_check_in.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Vip"}}) {
+    : FramedPopup(
+          {.picture = "bg_check_in.png", .closeButton = "ic_back_big_nor.png", .folders = {"UI/Common", "UI/Vip"}}) {
     content().add(make<FontLabel>(text("TXT_VIP_CONTINUOUS_LOGIN") + ":", "ui_bmfont_24_nor.fnt"),
                   {.at = {34, 285}, .anchor = {0, 0.5f}});
     addRewards();
@@ -35,7 +36,7 @@ void CheckInView::addRewards() {
     if (awards.empty()) return gameLog.error("Error: CheckInView - rewards array is empty.");
     if (today < 1 || today > std::ssize(awards)) return gameLog.error("Error: CheckInView - invalid day value.");
 
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     int day = 0;
     for (const CheckIn& award : awards) {
         const float x = 94 + 159 * static_cast<float>(day++);

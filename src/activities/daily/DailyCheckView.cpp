@@ -4,6 +4,7 @@
 
 #include <chrono>
 
+#include "activities/daily/DailyManager.h"
 #include "activities/daily/PrizeCell.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -20,7 +21,8 @@ namespace game {
 
 namespace {
 
-constexpr const char* kCalendarFolder = "UI/DailyCheck";
+// Of the calendar and of its question.
+const std::vector<std::string_view> kCalendarFolders{"UI/DailyCheck", "UI/Common"};
 
 const Column<DailyCheckData> kDailyCheckColumns[] = {{"month", &DailyCheckData::month},
                                                      {"day", &DailyCheckData::day},
@@ -59,16 +61,16 @@ class DailyCheckGoodView : public PrizeCell {
 
 DailyCheckView::DailyCheckView()
     : QueueKeeper("DAILYCHECK_RECV_BUFFER_IDENTIFY", {.posts = false},
-                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folders = {kCalendarFolder}}),
+                  PopupFrame{.picture = "dailycheck_bg.png", .closeButton = {}, .folders = kCalendarFolders}),
       mSchedules(loadRows("Continuousloginaward.bin", kDailyCheckColumns)) {
-    const ResPath images(kCalendarFolder, "UI/Common");
+    const ResPath pictures = images();
     const auto [width, height] = content().size();
     addButton({"ic_back_big_nor.png", "ic_back_big_nor_2.png"}, {.at = {width - 38, height - 38}},
               slot<&DailyCheckView::dismiss>(this));
     mSign = &addButton({"check_btn_nor.png", "check_btn_sel.png", "check_btn_dis.png"}, {.at = {width / 2, 60}},
-                       slot(this, [] { SendablePack(5000, 5094).send(); }));
+                       slot(this, [] { DailyManager::shared().signIn->send(SendablePack(5000, 5094)); }));
     mMakeUp = &addButton({"restro_bt.png", "restro_bt_sel.png", "restro_bt_dis.png"}, {.at = {width - 150, 60}},
-                         slot(this, [this] { make<RetroDailyCheckView>(mRetroUsed, mRetroAvailable)->show(); }));
+                         slot<&DailyCheckView::askToMakeUp>(this));
     addButton("btn_help_nor.png", {.at = {100, 60}}, slot(this, [] {
                   make<HelpInfoPopView>(text("TXT_VIP_SING_HELP"), "txt_help.png", kWhite, 24.f)->show();
               }));
@@ -78,6 +80,7 @@ DailyCheckView::DailyCheckView()
     on<&DailyCheckView::readCalendar>(5093);
     on<&DailyCheckView::readSignResult>(5095);
     on<&DailyCheckView::readMadeUpDay>(5102);
+    observe<&DailyCheckView::askAfterSilence>(PendingRequest::kEnded);
     SendablePack(5000, 5092).send();
 }
 
@@ -114,7 +117,7 @@ void DailyCheckView::readMakeUps(PackageUnit& in) {
 void DailyCheckView::buildCalendar() {
     constexpr int kColumns = 6, kLineHeight = 114;
     constexpr Size kView{690, 340};
-    const ResPath images(kCalendarFolder);
+    const ResPath pictures = images();
     const int days = daysOfMonth(mCalendarMonth);
     const auto height = static_cast<float>((days + kColumns - 1) / kColumns * kLineHeight);
     const auto page = make<Node>();
@@ -129,7 +132,7 @@ void DailyCheckView::buildCalendar() {
 void DailyCheckView::fillCalendar() {
     // The answer to an earlier window's sign-in may come before the month is known.
     if (!mDays) return;
-    const ResPath images(kCalendarFolder);
+    const ResPath pictures = images();
     for (int day = 1; day <= mDays->cellCount(); ++day) {
         const bool isTaken = day < mDayIndex || (day == mDayIndex && mSignedToday);
         mDays->addCell(make<DailyCheckGoodView>(getDailyDataByMonthAndDay(mCalendarMonth & 1, day), isTaken), 0,
@@ -142,28 +145,48 @@ void DailyCheckView::freshCheckBtAndRetroBtState() {
     mMakeUp->setEnabled(mRetroAvailable > 0);
 }
 
+void DailyCheckView::askToMakeUp() {
+    if (DailyManager::shared().makeUp->isPending()) return;
+    make<RetroDailyCheckView>(mRetroUsed, mRetroAvailable,
+                              slot(this, [this, price = makeUpPrice(mRetroUsed)] { makeUp(price); }))
+        ->show();
+}
+
+void DailyCheckView::makeUp(std::int64_t agreedPrice) {
+    if (mRetroAvailable < 1) return;
+    if (makeUpPrice(mRetroUsed) != agreedPrice) return askToMakeUp();
+    DailyManager::shared().makeUp->send(SendablePack(5000, 5101));
+}
+
+// Whether a day was made up is unknown, and so is what the next one costs.
+void DailyCheckView::askAfterSilence(Object* ended) {
+    const auto& makeUp = DailyManager::shared().makeUp;
+    if (ended != makeUp.get() || !makeUp->wasSilent()) return;
+    mRetroAvailable = -1;
+    freshCheckBtAndRetroBtState();
+    SendablePack(5000, 5092).send();
+}
+
 DailyCheckData DailyCheckView::getDailyDataByMonthAndDay(int month, int day) const {
     const auto last = std::find_if(mSchedules.rbegin(), mSchedules.rend(),
                                    [=](const DailyCheckData& row) { return row.month == month && row.day == day; });
     return last == mSchedules.rend() ? DailyCheckData{} : *last;
 }
 
-RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable)
+RetroDailyCheckView::RetroDailyCheckView(int retroUsed, int retroAvailable, Callback<> onConfirmed)
     : FramedPopup({.size = {421, 267},
                    .picture = "retroActivity_bg.png",
                    .closeButton = "btn_back_small_nor.png",
-                   .folders = {kCalendarFolder}}) {
-    const ResPath images(kCalendarFolder);
+                   .folders = kCalendarFolders}) {
+    const ResPath pictures = images();
     const TextStyle style{.size = 17, .color = {200, 200, 200}};
     content().add(make<Label>(std::to_string(retroAvailable == 0 ? 0 : makeUpPrice(retroUsed)), style),
                   {.at = {125, 125}});
     content().add(make<Label>(std::to_string(retroAvailable), style), {.at = {300, 125}});
-    addButton("retroSurebtn.png", {.at = {210, 55}}, slot<&RetroDailyCheckView::confirm>(this));
-}
-
-void RetroDailyCheckView::confirm() {
-    SendablePack(5000, 5101).send();
-    dismiss();
+    addButton("retroSurebtn.png", {.at = {210, 55}}, slot(this, [this, onConfirmed] {
+                  dismiss();
+                  onConfirmed();
+              }));
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <vector>
 
 #include "core/network/QueueKeeper.h"
@@ -32,6 +33,9 @@ class DailyCheckView : public QueueKeeper<FramedPopup> {
     void buildCalendar();
     void fillCalendar();
     void freshCheckBtAndRetroBtState();
+    void askToMakeUp();
+    void makeUp(std::int64_t agreedPrice);
+    void askAfterSilence(Object* ended);
     DailyCheckData getDailyDataByMonthAndDay(int month, int day) const;
 
     std::vector<DailyCheckData> mSchedules;
@@ -47,10 +51,7 @@ class DailyCheckView : public QueueKeeper<FramedPopup> {
 // Asks before a missed day is made up for diamonds. Whether the player has enough is for the server to say.
 class RetroDailyCheckView : public FramedPopup {
   public:
-    RetroDailyCheckView(int retroUsed, int retroAvailable);
-
-  private:
-    void confirm();
+    RetroDailyCheckView(int retroUsed, int retroAvailable, Callback<> onConfirmed = {});
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-DailySupplyManager::DailySupplyManager() : Keeper("checkInRecvBuffer", Polling{.posts = false}) {
+DailySupplyManager::DailySupplyManager() : Keeper(kQueue) {
     on<&DailySupplyManager::readOffer>(5201);
 }
 
@@ -12,15 +12,13 @@ void DailySupplyManager::chekoutAndChangeDailySupplyBtnVisibility() {
     SendablePack(5000, 5200).send();
 }
 
-void DailySupplyManager::sendGettingAward(Callback<bool> onAnswer) {
-    mOnAnswer = std::move(onAnswer);
-    SendablePack(5000, 5202).send();
+void DailySupplyManager::sendGettingAward() {
+    mClaim->send(SendablePack(5000, 5202));
 }
 
 void DailySupplyManager::readOffer(PackageUnit& in) {
-    const bool isOnOffer = in.readByte() == 0;
-    mOnAnswer(isOnOffer);
-    onOffer(isOnOffer);
+    mIsOnOffer = in.readByte() == 0;
+    onOffer(mIsOnOffer);
 }
 
 }  // namespace game

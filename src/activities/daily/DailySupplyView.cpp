@@ -36,7 +36,7 @@ DailySupplyView::DailySupplyView()
       mBands(loadRows("Checkin.bin", kSupplyColumns)),
       mOwnRow(getItemRowIndexByLevel(ownPlayer().level)) {
     constexpr Point kClaim{432, 62};
-    const ResPath images("UI/Vip");
+    const ResPath pictures = images();
     // It stays pressed while it can't be used.
     mClaim = &addButton({"btn_get_dailysupply.png", "btn_get_dailysupply_sel.png", "btn_get_dailysupply_sel.png"},
                         {.at = kClaim}, slot<&DailySupplyView::claim>(this));
@@ -47,6 +47,9 @@ DailySupplyView::DailySupplyView()
     mRows = &content().add(make<TableView>(Size{785, 349}, kSupplyRowStep, slot<&DailySupplyView::fillRow>(this)),
                            {.at = {40, 115}});
     mRows->reload(mBands.size());
+    updateClaim();
+    observe<&DailySupplyView::updateClaim>(DailySupplyManager::kQueue);
+    observe<&DailySupplyView::updateClaim>(PendingRequest::kEnded);
 }
 
 void DailySupplyView::show() {
@@ -62,7 +65,6 @@ int DailySupplyView::getItemRowIndexByLevel(int level) const {
 }
 
 void DailySupplyView::fillRow(TableCell& cell) {
-    const ResPath images("UI/Vip");
     const SupplyBand& band = mBands[static_cast<std::size_t>(cell.row())];
     const Size size{cell.size().width, 200};
     addPanel(cell, "bg_dailysupply_nor.png", {{}, size});
@@ -76,8 +78,12 @@ void DailySupplyView::fillRow(TableCell& cell) {
 }
 
 void DailySupplyView::claim() {
-    mClaim->setEnabled(false);
-    DailySupplyManager::shared().sendGettingAward(slot<&MenuItem::setEnabled>(mClaim));
+    DailySupplyManager::shared().sendGettingAward();
+    updateClaim();
+}
+
+void DailySupplyView::updateClaim() {
+    mClaim->setEnabled(DailySupplyManager::shared().canClaim());
 }
 
 }  // namespace game

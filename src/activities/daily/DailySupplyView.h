@@ -27,6 +27,7 @@ class DailySupplyView : public FramedPopup {
     int getItemRowIndexByLevel(int level) const;
     void fillRow(TableCell& cell);
     void claim();
+    void updateClaim();
 
     const std::vector<SupplyBand> mBands;
     const int mOwnRow;

@@ -12,6 +12,7 @@ struct ExchangeData {
 
     int price = 0;
     int currency = 0;  // diamonds, unless it is gold
+    bool operator==(const ExchangeData&) const = default;
 };
 
 // The offers, of which the first gives the experience once, the second twice, and so on.

@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "activities/daily/DailyManager.h"
 #include "activities/tasks/TaskManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "core/SearchPaths.h"
@@ -57,6 +58,7 @@ ExperienceView::ExperienceView(Opener opener)
     on<&ExperienceView::readData>(9012);
     on<&ExperienceView::readExchange>(9014);
     on<&ExperienceView::readCollection>(9016);
+    observe<&ExperienceView::askAfterSilence>(PendingRequest::kEnded);
     askForData();
 }
 
@@ -94,12 +96,22 @@ void ExperienceView::addDailyTasks() {
 // ---- requests
 
 void ExperienceView::askForData() {
-    mAwaitsData = true;
-    SendablePack(kExperienceModule, 9011).send();
+    mData->send(SendablePack(kExperienceModule, 9011));
+}
+
+// Whether he has got it is unknown, and so is what he has left.
+void ExperienceView::askAfterSilence(Object* ended) {
+    const auto& daily = DailyManager::shared();
+    for (const auto& request : {daily.exchange, daily.collection}) {
+        if (ended != request.get() || !request->wasSilent()) continue;
+        showPoints(0);
+        showStored(0);
+        askForData();
+    }
 }
 
 void ExperienceView::openExchange() {
-    if (mAwaitsData) return;
+    if (mData->isAwaited() || DailyManager::shared().exchange->isPending()) return;
     if (mPoints < 1 || (mExchange && mExchange->isOnStage()))
         return PopHintBaseView::showMessage(text("TXT_CHAT_HAVE_NOT_SP"));
     const auto window = make<ExchangePowerView>(mOffers, slot<&ExperienceView::onExchangePower>(this));
@@ -108,13 +120,12 @@ void ExperienceView::openExchange() {
 }
 
 void ExperienceView::onExchangePower(int offer) {
-    if (std::exchange(mAwaitsExchange, true)) return;
-    SendablePack(kExperienceModule, 9013).writeShort(mPoints).writeByte(offer).send();
+    if (mData->isAwaited()) return;
+    DailyManager::shared().exchange->send(SendablePack(kExperienceModule, 9013).writeShort(mPoints).writeByte(offer));
 }
 
 void ExperienceView::collect() {
-    if (mStoredExperience < 1 || std::exchange(mAwaitsCollection, true)) return;
-    SendablePack(kExperienceModule, 9015).send();
+    if (mStoredExperience > 0) DailyManager::shared().collection->send(SendablePack(kExperienceModule, 9015));
 }
 
 // The close button stays, since the publisher's logout may fail or be called off.
@@ -125,27 +136,41 @@ void ExperienceView::leave() {
 
 // ---- replies
 
+void ExperienceView::showPoints(int points) {
+    mPoints = points;
+    mPointsLabel->setText(std::to_string(points));
+}
+
+void ExperienceView::showStored(int experience) {
+    mStoredExperience = experience;
+    mStoredLabel->setText(std::to_string(experience));
+}
+
 void ExperienceView::readData(PackageUnit& in) {
     constexpr int kOffers = 5;
-    mAwaitsData = false;
     if (in.readByte() != kExperienceDone) return;
     const int points = in.readSignedShort();
     const int second = in.readInt();
     const int stored = in.readInt();
     if (in.isCut()) return;
-    mPoints = points;
-    mStoredExperience = stored;
-    mOffers = readList(in, kOffers, [](PackageUnit& unit) { return ExchangeData{unit.readInt(), unit.readByte()}; });
-    mPointsLabel->setText(std::to_string(points));
+    auto offers = readList(in, kOffers, [](PackageUnit& unit) {
+        return ExchangeData{unit.readInt(), unit.readByte()};
+    });
+    const bool arePricesOld = mExchange && mExchange->isOnStage() && offers != mOffers;
+    mOffers = std::move(offers);
+    showPoints(points);
+    showStored(stored);
     mSecondLabel->setText(std::to_string(second));
-    mStoredLabel->setText(std::to_string(stored));
+    if (!arePricesOld) return;
+    mExchange->dismiss();
+    openExchange();
 }
 
 void ExperienceView::readExchange(PackageUnit& in) {
-    mAwaitsExchange = false;
     const int result = in.readByte();
     if (result == 0) return tellWhyNotExchanged(in.readByte());
     if (result != kExperienceDone) return;
+    showPoints(0);  // all have been exchanged
     askForData();
     PopHintBaseView::showMessage(readExchangeReceipt(in));
     if (mExchange) mExchange->dismiss();
@@ -167,13 +192,11 @@ void ExperienceView::tellWhyNotExchanged(int reason) {
 }
 
 void ExperienceView::readCollection(PackageUnit& in) {
-    mAwaitsCollection = false;
     if (in.readByte() != kExperienceDone) return PopHintBaseView::showMessage(text("TXT_CHAT_RECEIVE_FAILED"));
     const int collected = in.readInt();
     if (collected != mStoredExperience) gameLog.debug("Error: ExperienceView -- CMD_REQ_GET_EXIT_EXP");
     PopHintBaseView::showMessage(fill(text("TXT_CHAT_RECEIVE_SUCCESS"), {{"/s", collected}}));
-    mStoredExperience = 0;
-    mStoredLabel->setText("0");
+    showStored(0);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "activities/daily/ExchangePowerView.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -26,13 +27,17 @@ class ExperienceView : public QueueKeeper<FramedPopup> {
     void onExchangePower(int offer);
     void collect();
     void leave();
+    void askAfterSilence(Object* ended);
+
+    void showPoints(int points);
+    void showStored(int experience);
 
     void readData(PackageUnit& in);
     void readExchange(PackageUnit& in);
     void tellWhyNotExchanged(int reason);
     void readCollection(PackageUnit& in);
 
-    bool mAwaitsData = false, mAwaitsCollection = false, mAwaitsExchange = false;
+    const Ref<PendingRequest> mData = make<PendingRequest>(9012);
     int mPoints = 0, mStoredExperience = 0;
     std::vector<ExchangeData> mOffers;
     Label *mPointsLabel, *mSecondLabel, *mStoredLabel;

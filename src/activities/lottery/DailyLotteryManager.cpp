@@ -16,8 +16,8 @@ void DailyLotteryManager::sendGetLotteryInfo() {
     SendablePack(8600, 8613).send();
 }
 
-void DailyLotteryManager::sendStart() {
-    SendablePack(8600, 8614).send();
+bool DailyLotteryManager::sendStart() {
+    return mDraw->send(SendablePack(8600, 8614));
 }
 
 void DailyLotteryManager::sendComplete() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -18,8 +19,9 @@ class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
 
     // Answered by kState.
     void sendGetLotteryInfo();
-    // Answered by kResult.
-    void sendStart();
+    // Answered by kResult. False while an earlier one is pending.
+    bool sendStart();
+    bool isDrawing() const { return mDraw->isAwaited(); }
     // The prize has been shown.
     void sendComplete();
     // Answered through onOpen.
@@ -31,6 +33,9 @@ class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
     // Whether the hall is to show its icon.
     Callback<bool> onOpen;
 
+    // Of the turntable, whose window reads the answers. The one to a refresh is the state, which others bring, too.
+    const Ref<PendingRequest> tableRefresh = make<PendingRequest>(), tableDraw = make<PendingRequest>(8627);
+
     std::vector<int> awardIds;    // by cell
     std::vector<int> wonIndexes;  // today
     int lastWinAwardId = -1;
@@ -41,6 +46,8 @@ class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
     void readOpen(PackageUnit& in) { onOpen(in.readByte() != 0); }
     void readState(PackageUnit& in);
     void readResult(PackageUnit& in) { lastWinAwardId = in.readShort(); }
+
+    const Ref<PendingRequest> mDraw = make<PendingRequest>(kResult);
 };
 
 }  // namespace game

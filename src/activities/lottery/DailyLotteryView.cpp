@@ -17,8 +17,6 @@ namespace {
 
 constexpr int kRingCells = 12, kCentreCell = kRingCells;
 constexpr int kFewestSteps = 40;
-// Ten seconds: a draw that is not answered by then must not keep the player in the window.
-constexpr int kMostSteps = 333;
 // The ticks before each of the last steps.
 constexpr int kSlowSteps[] = {2, 2, 2, 3, 3, 4, 4, 5, 5, 6, 7, 8, 9, 10};
 constexpr int kPauseTicks = 10;
@@ -33,7 +31,7 @@ Point ringCellPlace(int cell) {
 }  // namespace
 
 DailyLotteryView::DailyLotteryView() : FramedPopup({.picture = "lottery_bg.png", .folders = {"UI/DailyLottery"}}) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath pictures = images();
     mStart = &addButton({"lottery_btn_start_nor.png", {}, "lottery_btn_start_dis.png"}, {.at = {620, 170}},
                         slot<&DailyLotteryView::start>(this));
     mStart->setEnabled(false);
@@ -58,6 +56,12 @@ void DailyLotteryView::close() {
     dismiss();
 }
 
+// The server pays a prize once it has been shown, so a change of scenes must not cut the show short unheard.
+void DailyLotteryView::dismiss() {
+    if (std::exchange(mPhase, Phase::resting) != Phase::resting) DailyLotteryManager::shared().sendComplete();
+    FramedPopup::dismiss();
+}
+
 void DailyLotteryView::recharge() {
     if (mPhase == Phase::resting) ChargeManager::shared().doCharge();
 }
@@ -67,7 +71,7 @@ void DailyLotteryView::start() {
     if (mPhase != Phase::resting) return;
     if (ownPlayer().diamonds.amount < lottery.price)
         return PopHintBaseView::showMessage(text("TXT_MARRY_MARRY_CHONGZHI"));
-    lottery.sendStart();
+    if (!lottery.sendStart()) return;
     mPhase = Phase::running;
     mSteps = 0;
     mResult = -1;
@@ -102,7 +106,7 @@ void DailyLotteryView::showState() {
 }
 
 void DailyLotteryView::showPrize(int cell, int awardId, bool isWon) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath pictures = images();
     const auto prize = make<PrizeCell>("lottery_cell_nor.png", awardId);
     if (isWon) prize->markTaken("lottery_cell_dis.png", {0.5f, 0.5f});
     mCells->addCell(prize, 0, cell);
@@ -120,7 +124,12 @@ void DailyLotteryView::tick() {
 
 void DailyLotteryView::runOn() {
     moveLight();
-    if (mResult < 0 && mSteps >= kMostSteps) return rest();
+    auto& lottery = DailyLotteryManager::shared();
+    if (mResult < 0 && !lottery.isDrawing()) {  // refused, or never answered: what is left has to be told first
+        mStart->setEnabled(false);
+        lottery.sendGetLotteryInfo();
+        return rest();
+    }
     const bool isSlowingPoint = (mLitCell + std::ssize(kSlowSteps)) % kRingCells == mResult;
     if (mSteps < kFewestSteps || !isSlowingPoint) return;
     mPhase = Phase::slowing;

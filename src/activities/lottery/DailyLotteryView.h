@@ -13,6 +13,8 @@ class DailyLotteryView : public FramedPopup {
   public:
     DailyLotteryView();
 
+    void dismiss() override;
+
   private:
     enum class Phase { resting, running, slowing, stopped, flashing };
 

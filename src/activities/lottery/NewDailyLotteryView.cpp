@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "activities/daily/PrizeCell.h"
+#include "activities/lottery/DailyLotteryManager.h"
 #include "activities/lottery/Turntable.h"
 #include "actors/players/PlayerManage.h"
 #include "core/SearchPaths.h"
@@ -79,10 +80,10 @@ NewDailyLotteryView::NewDailyLotteryView()
     : QueueKeeper("newDailyLotteryRecvBuffer", {.posts = false},
                   PopupFrame{.picture = "daily_lottery_bg.png",
                              .closeButton = "ic_back_big_nor_2.png",
-                             .folders = {"UI/DailyLottery"}}),
+                             .folders = {"UI/DailyLottery", "UI/Commom", "UI/Common"}}),
       mPrizes(loadTable("TurnTableProp.bin", SameKey::earlierWins, kTabelPropColumns)),
       mRules(loadRows("TableRule.bin", kTabelRuleColumns)) {
-    const ResPath images("UI/DailyLottery", "UI/Commom", "UI/Common");
+    const ResPath pictures = images();
     addPrizeGrid();
     mWheel = &content().add(
         make<Turntable>(slot(this, [](int position) { SendablePack(8600, 8625).writeByte(position).send(); })));
@@ -94,13 +95,16 @@ NewDailyLotteryView::NewDailyLotteryView()
     const Callback<> onFree = slot<&NewDailyLotteryView::resetButtonStatus>(this);
     mRefreshPrice = &content().add(make<TurnPrice>(mRules, &TabelRule::refreshFreezeTime, onFree), {.at = {140, 55}});
     mDrawPrice = &content().add(make<TurnPrice>(mRules, &TabelRule::drawFreezeTime, onFree), {.at = {404, 55}});
-    // Nobody shall pay a price that he hasn't seen.
-    disableButtons();
-
     on<&NewDailyLotteryView::readState>(8621);
     on<&NewDailyLotteryView::readLockResult>(8626);
     on<&NewDailyLotteryView::readDrawResult>(8627);
-    SendablePack(8600, 8622).send();
+    observe<&NewDailyLotteryView::requestEnded>(PendingRequest::kEnded);
+    askForState();
+}
+
+void NewDailyLotteryView::dismiss() {
+    finishDraw();
+    QueueKeeper::dismiss();
 }
 
 void NewDailyLotteryView::addPrizeGrid() {
@@ -116,24 +120,56 @@ void NewDailyLotteryView::showHelp() {
 }
 
 void NewDailyLotteryView::refreshLottery() {
-    disableButtons();
-    SendablePack(8600, 8624).send();
+    DailyLotteryManager::shared().tableRefresh->send(SendablePack(8600, 8624));
+    resetButtonStatus();
 }
 
 void NewDailyLotteryView::startLottery() {
-    disableButtons();
+    if (!DailyLotteryManager::shared().tableDraw->send(SendablePack(8600, 8623))) return;
+    mIsDrawOpen = true;
     mWheel->spin();
-    mAwaitsResult = true;
-    SendablePack(8600, 8623).send();
+    resetButtonStatus();
 }
 
 void NewDailyLotteryView::animationFinish() {
-    SendablePack(8600, 8628).send();
+    finishDraw();
+    askForState();
+}
+
+// Nobody shall pay a price that he hasn't seen.
+void NewDailyLotteryView::askForState() {
+    mStateRequest->begin();
     SendablePack(8600, 8622).send();
+    mIsStateKnown = false;
+    resetButtonStatus();
+}
+
+// Only then the prize is paid out, also when the window closes before it has been shown.
+void NewDailyLotteryView::finishDraw() {
+    if (std::exchange(mIsDrawOpen, false)) SendablePack(8600, 8628).send();
+}
+
+void NewDailyLotteryView::requestEnded(Object* ended) {
+    const auto& lottery = DailyLotteryManager::shared();
+    resetButtonStatus();
+    // At the next frame its answer has been read.
+    if (ended == lottery.tableDraw.get()) scheduleOnce<&NewDailyLotteryView::stopUnansweredDraw>();
+    if (ended == lottery.tableRefresh.get() && lottery.tableRefresh->wasSilent()) askForState();
+}
+
+void NewDailyLotteryView::stopUnansweredDraw() {
+    const auto& draw = DailyLotteryManager::shared().tableDraw;
+    if (mWheel->isStill() || mWheel->isShowingResult() || draw->isAwaited()) return;
+    mWheel->stop();
+    if (draw->wasSilent()) return animationFinish();  // he may have won all the same
+    mIsDrawOpen = false;
+    resetButtonStatus();
 }
 
 void NewDailyLotteryView::readState(PackageUnit& in) {
-    if (!mWheel->isShowingResult()) mWheel->stop();
+    // The server answers in order.
+    (mStateRequest->isAwaited() ? mStateRequest : DailyLotteryManager::shared().tableRefresh)->answer();
+    mIsStateKnown = true;
     mWheel->show(readList(in, in.readByte(), [this](PackageUnit& entry) {
         return TurntableSlot{mPrizes[entry.readShort()].awardId, entry.readByte(), entry.readByte() != 0};
     }));
@@ -152,12 +188,12 @@ void NewDailyLotteryView::readLockResult(PackageUnit& in) {
 
 void NewDailyLotteryView::readDrawResult(PackageUnit& in) {
     // It may be left over from a window that was closed during its draw.
-    if (!std::exchange(mAwaitsResult, false)) return;
+    if (!mIsDrawOpen) return;
     if (in.readByte() == 0) {
+        mIsDrawOpen = false;
         mWheel->stop();
         return resetButtonStatus();
     }
-    disableButtons();
     mWheel->stopAt(in.readByte(), slot<&NewDailyLotteryView::animationFinish>(this));
 }
 
@@ -167,17 +203,13 @@ TabelRule NewDailyLotteryView::getRuleById(int id) const {
 }
 
 void NewDailyLotteryView::resetButtonStatus() {
-    // A countdown that runs out, or a late lock, must not cut a draw short.
-    if (!mWheel->isStill()) return;
-    mDraw->setEnabled(mWheel->hasGoods() && mDrawPrice->isAffordable());
-    mRefresh->setEnabled(!mWheel->isAllLocked() && mRefreshPrice->isAffordable());
-    mWheel->setTouchable(true);
-}
-
-void NewDailyLotteryView::disableButtons() {
-    mDraw->setEnabled(false);
-    mRefresh->setEnabled(false);
-    mWheel->setTouchable(false);
+    // A countdown that runs out, or a late lock, must not cut a turn short.
+    const auto& lottery = DailyLotteryManager::shared();
+    const bool isFree =
+        mIsStateKnown && mWheel->isStill() && !lottery.tableRefresh->isAwaited() && !lottery.tableDraw->isAwaited();
+    mDraw->setEnabled(isFree && mWheel->hasGoods() && mDrawPrice->isAffordable());
+    mRefresh->setEnabled(isFree && !mWheel->isAllLocked() && mRefreshPrice->isAffordable());
+    mWheel->setTouchable(isFree);
 }
 
 }  // namespace game

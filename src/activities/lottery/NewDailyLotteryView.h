@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Table.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "ui/popups/FramedPopup.h"
 
@@ -29,25 +30,32 @@ class NewDailyLotteryView : public QueueKeeper<FramedPopup> {
   public:
     NewDailyLotteryView();
 
+    void dismiss() override;
+
   private:
     void addPrizeGrid();
     void showHelp();
     void refreshLottery();
     void startLottery();
     void animationFinish();
+    void askForState();
+    void finishDraw();
+    void requestEnded(Object* ended);
+    void stopUnansweredDraw();
     void readState(PackageUnit& in);
     void readLockResult(PackageUnit& in);
     void readDrawResult(PackageUnit& in);
     TabelRule getRuleById(int id) const;
     void resetButtonStatus();
-    void disableButtons();
 
     const Table<TabelProp> mPrizes;
     const std::vector<TabelRule> mRules;
     Turntable* mWheel;
     MenuItem *mRefresh, *mDraw;
     TurnPrice *mRefreshPrice, *mDrawPrice;
-    bool mAwaitsResult = false;
+    const Ref<PendingRequest> mStateRequest = make<PendingRequest>();
+    bool mIsStateKnown = false;
+    bool mIsDrawOpen = false;  // until the server hears that its prize has been shown
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@ namespace game {
 
 namespace {
 
+constexpr const char* kTurntableFolder = "UI/DailyLottery";
 constexpr float kFullTurn = 360, kSlotAngle = kFullTurn / Turntable::kSlots;
 constexpr float kFullSpeed = 10, kCreepingSpeed = 1;
 
@@ -71,7 +72,7 @@ class LotteryGoodsView : public PrizeCell {
 };
 
 Turntable::Turntable(Callback<int> onSlotTap) : mOnSlotTap(std::move(onSlotTap)) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath images(kTurntableFolder);
     add(make<Sprite>("daily_lottery_circle_bg.png"), {.at = {272, 312}});
     mWheel = &add(make<Sprite>("daily_lottery_circle.png"), {.at = {272, 312}});
     add(make<Sprite>("daily_lottery_pointer.png"), {.at = {272, 332}, .order = 1});
@@ -80,7 +81,7 @@ Turntable::Turntable(Callback<int> onSlotTap) : mOnSlotTap(std::move(onSlotTap))
 }
 
 void Turntable::show(std::span<const TurntableSlot> slots) {
-    const ResPath images("UI/DailyLottery");
+    const ResPath images(kTurntableFolder);
     for (int position = 0; auto*& view : mSlots) {
         const auto told = std::ranges::find(slots, position, &TurntableSlot::position);
         if (view) view->remove();

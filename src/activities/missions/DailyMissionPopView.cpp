@@ -21,8 +21,8 @@ DailyMissionPopView::DailyMissionPopView()
     : FramedPopup({.size = {560, 330},
                    .picture = "daily_mission.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folders = {"UI/Expedition"}}) {
-    const ResPath images("UI/Expedition");
+                   .folders = {"UI/Expedition", "UI/Common"}}) {
+    const ResPath pictures = images();
     addMission<ExpeditionView>(155, "expedition_icon.png", "TXT_TASK_EVERYDAY_1");
     addMission<LimitClearanceView>(405, "speedaction_icon.png", "TXT_TASK_EVERYDAY_2");
 }

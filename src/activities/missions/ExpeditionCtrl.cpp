@@ -32,6 +32,18 @@ void ExpeditionCtrl::readState(PackageUnit& in) {
     post(kChanged);
 }
 
+bool ExpeditionCtrl::start(int sid) {
+    return mRequest->send(SendablePack(5000, 5207).writeInt(sid));
+}
+
+bool ExpeditionCtrl::giveUp() {
+    return mRequest->send(SendablePack(5000, 5219));
+}
+
+bool ExpeditionCtrl::claim() {
+    return mRequest->send(SendablePack(5000, 5210));
+}
+
 int ExpeditionCtrl::secondsLeft() const {
     // Rounded, since a tick comes a little early or late.
     return static_cast<int>(std::max<std::int64_t>(0, (mEnd - Clock::milliseconds() + 500) / 1000));

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 
 namespace game {
 
@@ -29,6 +30,12 @@ class ExpeditionCtrl : public Keeper<ExpeditionCtrl> {
 
     void readState(PackageUnit& in);
 
+    // Each is answered by how it stands then. False, and nothing is sent, before the answer to an earlier one.
+    bool start(int sid);
+    bool giveUp();
+    bool claim();
+    bool isAsking() const { return mRequest->isAwaited(); }
+
     int getExpeditionSid() const { return mSid; }
     bool getIsInExpedition() const { return mSid > 0; }
     bool getCanGetReward() const { return getIsInExpedition() && secondsLeft() == 0; }
@@ -39,6 +46,7 @@ class ExpeditionCtrl : public Keeper<ExpeditionCtrl> {
   private:
     void tick();
 
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(5209);
     int mSid = 0;
     std::int64_t mEnd = 0;  // on the engine's clock, which goes on in the background; in milliseconds
 };

@@ -8,7 +8,6 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/Times.h"
-#include "core/network/SendablePack.h"
 #include "engine/input/ScrollView.h"
 #include "engine/scene/Label.h"
 #include "ui/popups/AlertView.h"
@@ -19,7 +18,7 @@ ExpeditionView::ExpeditionView()
     : FramedPopup({.size = {800, 540},
                    .picture = "expedition_bg.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folders = {"UI/Expedition"}}) {
+                   .folders = {"UI/Expedition", "UI/Common", "UI/Icon"}}) {
     content().add(make<Label>(text("TXT_VIP_EXPEDITION_EXPLAIN"), TextStyle{.size = 18, .box = {720, 0}}),
                   {.at = {400, 450}});
     mList = &content().add(make<ScrollView>(Size{748, 400}), {.at = {26, 22}});
@@ -29,11 +28,13 @@ ExpeditionView::ExpeditionView()
     observe<&ExpeditionView::buildCells>(ExpeditionCtrl::kChanged);
     // Or else the button of a team that is back would still offer to give it up.
     observe<&ExpeditionView::buildCells>(ExpeditionCtrl::kTimeUp);
+    // Refused, or never answered: then nothing else tells.
+    observe<&ExpeditionView::buildCells>(PendingRequest::kEnded);
 }
 
 void ExpeditionView::buildCells() {
     constexpr float kRowHeight = 97;
-    const ResPath images("UI/Expedition", "UI/Common", "UI/Icon");
+    const ResPath pictures = images();
     const auto& team = ExpeditionCtrl::shared();
     const auto running = std::ranges::find(team.expeditions, team.getExpeditionSid(), &Expedition::sid);
     float y = kRowHeight * static_cast<float>(team.expeditions.size());
@@ -45,7 +46,8 @@ void ExpeditionView::buildCells() {
         auto& cell = mList->content().add(makeCell(*each, isRunning), {.at = {0, y -= kRowHeight}});
         const std::size_t row = mButtons.size();
         mButtons.push_back(&cell.add(make<Menu>()).addItem({}, {.at = {650, 48}}));
-        isRunning ? showRunningButton(row) : showSendButton(row, !team.getIsInExpedition());
+        isRunning ? showRunningButton(row) : showSendButton(row);
+        if (team.isAsking()) mButtons[row]->setEnabled(false);
     }
 }
 
@@ -68,11 +70,11 @@ Ref<Node> ExpeditionView::makeCell(const Expedition& expedition, bool isRunning)
     return cell;
 }
 
-void ExpeditionView::showSendButton(std::size_t row, bool enabled) {
-    const ResPath images("UI/Expedition");
+void ExpeditionView::showSendButton(std::size_t row) {
+    const ResPath pictures = images();
     MenuItem& button = *mButtons[row];
     button.setLooks({"expedition_send_team_nor.png", {}, "expedition_send_team_dis.png"});
-    button.setEnabled(enabled);
+    button.setEnabled(!ExpeditionCtrl::shared().getIsInExpedition());
     button.onTap(slot(this, [this, row] {
         AlertView::ask({.message = text("TXT_VIP_EXPEDITION_START")}, slot(this, [this, row] { start(row); }));
     }));
@@ -83,8 +85,7 @@ void ExpeditionView::showRunningButton(std::size_t row) {
     if (ExpeditionCtrl::shared().getCanGetReward()) {
         button.setLooks({"expedition_complete_nor.png", {}, "expedition_complete_dis.png"});
         button.onTap(slot(this, [](MenuItem& claim) {
-            SendablePack(5000, 5210).send();
-            claim.setEnabled(false);
+            if (ExpeditionCtrl::shared().claim()) claim.setEnabled(false);
         }));
         return;
     }
@@ -100,15 +101,16 @@ void ExpeditionView::showTime(Object* time) {
 }
 
 void ExpeditionView::start(std::size_t row) {
-    SendablePack(5000, 5207).writeInt(ExpeditionCtrl::shared().expeditions[row].sid).send();
+    auto& team = ExpeditionCtrl::shared();
+    if (!team.start(team.expeditions[row].sid)) return;
     for (MenuItem* button : mButtons) button->setEnabled(false);
     mButtons[row]->setVisible(false);
 }
 
 void ExpeditionView::giveUp(std::size_t row) {
-    if (ExpeditionCtrl::shared().getCanGetReward()) return;  // it has come back while he was asked
-    showSendButton(row, true);
-    SendablePack(5000, 5219).send();
+    auto& team = ExpeditionCtrl::shared();
+    if (team.getCanGetReward()) return;  // it has come back while he was asked
+    if (team.giveUp()) showSendButton(row);
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ class ExpeditionView : public FramedPopup {
   private:
     void buildCells();
     Ref<Node> makeCell(const Expedition& expedition, bool isRunning);
-    void showSendButton(std::size_t row, bool enabled);
+    void showSendButton(std::size_t row);
     void showRunningButton(std::size_t row);
     void showTime(Object* time);
 

@@ -15,8 +15,8 @@ LimitClearanceView::LimitClearanceView()
     : FramedPopup({.size = {680, 480},
                    .picture = "limitclearance_bg.png",
                    .closeButton = "ic_back_big_nor.png",
-                   .folders = {"UI/LimitClearance"}}) {
-    const ResPath images("UI/Common", "UI/LimitClearance", "UI/Expedition");
+                   .folders = {"UI/Common", "UI/LimitClearance", "UI/Expedition"}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("limitclearance.png"), {.at = {340, 450}});
     content().add(make<Sprite>("speedaction_120x120_icon.png"), {.at = {120, 310}});
     content().add(make<Sprite>("limitclearance_inspire.png"), {.at = {120, 226}});

@@ -31,7 +31,6 @@ Ref<Sprite> makeAnnounceIcon(const std::string& name) {
 }
 
 Ref<Node> makeAnnounceItem(const Announce& card) {
-    const ResPath images("UI/Common");
     const auto item = make<NineSlice>("bg_ellipse_5.png", kAnnounceCard);
     item->add(make<NineSlice>("bg_ellipse_6.png", Size{64, 64}), {.at = {52, 80}})
         .add(makeAnnounceIcon(card.activityIcon), {.at = {32, 32}});
@@ -65,23 +64,28 @@ AnnounceView::AnnounceView()
                   PopupFrame{.size = {680, 480}, .picture = "bg_announce_view.png", .folders = {"UI/Announce"}}) {
     closeButton()->setScale(0.8f);
     on<&AnnounceView::readFromNetwork>(10014);
+    observe<&AnnounceView::showFixedCards>(PendingRequest::kEnded);
 }
 
 void AnnounceView::show() {
-    constexpr float kLongestWait = 15;
     FramedPopup::show();
-    LoadingPopView::showLoading(text("TXT_VIP_GERENPAIWEIZHAN_DUQU"), kLongestWait,
-                                slot(this, [this] { reloadActivity(AnnounceControl::shared().fixedCards()); }));
+    mStates->begin();
     AnnounceControl::shared().requestAnnounceState();
+    LoadingPopView::showWhile(mStates, text("TXT_VIP_GERENPAIWEIZHAN_DUQU"));
+}
+
+// They are there without an answer, too.
+void AnnounceView::showFixedCards(Object* ended) {
+    if (ended == mStates.get()) reloadActivity(AnnounceControl::shared().fixedCards());
 }
 
 void AnnounceView::readFromNetwork(PackageUnit& in) {
     reloadActivity(AnnounceControl::shared().readCards(in));
-    LoadingPopView::hideLoading();
 }
 
 void AnnounceView::reloadActivity(const std::vector<Announce>& cards) {
     constexpr int kCardWithWebPage = 1;
+    const ResPath pictures = images();
     if (mBoard) mBoard->remove();
     const Tiles tiles{.count = static_cast<int>(cards.size()), .columns = 2, .cell = kAnnounceCard, .gap = {16, 16}};
     auto& board = content().add(make<TiledScrollView>(Size{628, 400}, tiles), {.at = {26, 20}});

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "activities/news/AnnounceControl.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "ui/popups/FramedPopup.h"
 
@@ -18,7 +19,9 @@ class AnnounceView : public QueueKeeper<FramedPopup> {
   private:
     void readFromNetwork(PackageUnit& in);
     void reloadActivity(const std::vector<Announce>& cards);
+    void showFixedCards(Object* ended);
 
+    const Ref<PendingRequest> mStates = make<PendingRequest>(10014);
     Node* mBoard = nullptr;
 };
 

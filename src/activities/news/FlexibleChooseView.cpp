@@ -11,9 +11,11 @@
 namespace game {
 
 FlexibleChooseView::FlexibleChooseView()
-    : FramedPopup(
-          {.size = {520, 320}, .picture = "FlexibleChooseBg.png", .closeButton = {}, .folders = {"UI/Announce"}}) {
-    const ResPath images("UI/Announce", "UI/Common", "UI/Vip", "UI/NewPlayerLead");
+    : FramedPopup({.size = {520, 320},
+                   .picture = "FlexibleChooseBg.png",
+                   .closeButton = {},
+                   .folders = {"UI/Announce", "UI/Common", "UI/Vip", "UI/NewPlayerLead"}}) {
+    const ResPath pictures = images();
     addButton("btn_chat_close_nor.png", {.at = {515, 315}, .anchor = {1, 1}}, slot<&FlexibleChooseView::dismiss>(this));
     addChoice(150, "btn_announcement.png", "TXT_CHAT_1_NOTICE", slot<&FlexibleChooseView::openBoard>(this));
     auto& events =

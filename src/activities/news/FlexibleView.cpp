@@ -26,10 +26,13 @@ TextStyle flexibleText(float size, float width) {
 }  // namespace
 
 FlexibleView::FlexibleView()
-    : FramedPopup({.size = {857, 496}, .picture = "FlexibleViewBg.png", .closeButton = {}, .folders = {"UI/Announce"}}),
+    : FramedPopup({.size = {857, 496},
+                   .picture = "FlexibleViewBg.png",
+                   .closeButton = {},
+                   .folders = {"UI/Announce", "UI/Common", "UI/Vip", "UI/NewPlayerLead"}}),
       mData(loadTable("Activitydes.bin", kFlexibleColumns)),
       mActivities(FlexibleManage::shared().activities()) {
-    const ResPath images("UI/Announce", "UI/Common", "UI/Vip", "UI/NewPlayerLead");
+    const ResPath pictures = images();
     addButton("btn_chat_close_nor.png", {.at = {852, 491}, .anchor = {1, 1}}, slot<&FlexibleView::dismiss>(this));
     content().add(make<Sprite>("FlexibleList.png"), {.at = {163, 228}});
     content().add(make<Sprite>("FlexibleInfo.png"), {.at = {572, 228}});
@@ -48,7 +51,7 @@ FlexibleView::FlexibleView()
 }
 
 void FlexibleView::fillCard(TableCell& cell) {
-    const ResPath images("UI/Announce", "UI/Icon");
+    const ResPath icons("UI/Icon");
     constexpr Point kMiddle{133, 75}, kIcon{66, 75};
     const FlexibleViewListInfo& activity = mActivities[cell.row()];
     const FlexibleData& data = mData[activity.activityKey];
@@ -85,7 +88,6 @@ void FlexibleView::reFreshQuestView(const std::vector<FlexibleQuest>& quests) {
 
 void FlexibleView::fillQuest(TableCell& cell) {
     constexpr const char* kStates[] = {"FlexibleWancheng.png", "FlexibleActing.png", "FlexibleNotdone.png"};
-    const ResPath images("UI/Announce");
     const auto [sid, state] = mQuests[cell.row()];
     cell.add(make<Label>(TaskManage::shared().getQuestById(sid)->name, flexibleText(17, 240)),
              {.at = {6, 25}, .anchor = {0, 0.5f}});

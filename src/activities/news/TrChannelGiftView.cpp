@@ -4,7 +4,6 @@
 
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
-#include "core/network/SendablePack.h"
 #include "core/scenes/SceneController.h"
 #include "engine/input/ScrollView.h"
 #include "ui/buttons/CCButtonEx.h"
@@ -19,7 +18,9 @@ constexpr int kChannelGiftAnswer = 13102;
 
 }  // namespace
 
-TrChannelGiftView::TrChannelGiftView() : FramedPopup({.picture = "channelgift_bg.png", .closeButton = {}}) {
+TrChannelGiftView::TrChannelGiftView()
+    : FramedPopup({.picture = "channelgift_bg.png", .closeButton = {}}),
+      mChoice(make<PendingRequest>(kChannelGiftAnswer)) {
     constexpr int kChannels = 3;
     constexpr float kStep = 236;
     const ResPath images("UI/Common");
@@ -45,9 +46,8 @@ void TrChannelGiftView::show() {
 }
 
 void TrChannelGiftView::choose(int channel) {
-    constexpr float kLongestWait = 15;
-    LoadingPopView::showLoading({}, kLongestWait);
-    SendablePack(2510, 13101).writeByte(channel).send();
+    mChoice->send(SendablePack(2510, 13101).writeByte(channel));
+    LoadingPopView::showWhile(mChoice);
 }
 
 // The queue is the scene's: all other packets stay in it.
@@ -60,7 +60,6 @@ void TrChannelGiftView::listen() {
 }
 
 void TrChannelGiftView::readAnswer(PackageUnit& in) {
-    LoadingPopView::hideLoading();
     if (in.readByte() == 0 || in.isCut()) PopHintBaseView::showMessage("Sorry, error occurred.");
     dismiss();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/network/PendingRequest.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -17,6 +18,8 @@ class TrChannelGiftView : public FramedPopup {
     void choose(int channel);
     void listen();
     void readAnswer(PackageUnit& in);
+
+    const Ref<PendingRequest> mChoice;
 };
 
 }  // namespace game

@@ -26,8 +26,8 @@ void PracticeEntranceView::addDoor(const char* picture, const char* name, float 
 }
 
 PracticeEntranceView::PracticeEntranceView()
-    : FramedPopup({.picture = "practice_entrance.png", .folders = {"UI/Practice"}}) {
-    const ResPath images("UI/Practice", "UI/Common", "UI/NewPlayerLead");
+    : FramedPopup({.picture = "practice_entrance.png", .folders = {"UI/Practice", "UI/Common", "UI/NewPlayerLead"}}) {
+    const ResPath pictures = images();
     const float middle = content().size().width / 2;
     addDoor<WarriorTrainingView>("icon_hero_training.png", "TXT_VIP_YONGSHIXUNLIAN", middle - 110,
                                  WarriorTrainingMgr::holdsTrainingItem());

@@ -19,11 +19,16 @@ PracticeTaskPage::PracticeTaskPage(int secondType) : mSecondType(secondType) {
     add(make<Sprite>("img_practiceitemscrollbg.png"), {.at = {448, 178}});
     mTable = &add(make<TableView>(Size{878, 340}, 50, slot<&PracticeTaskPage::fillRow>(this)), {.at = {9, 8}});
     tasksChanged();
+    observe<&PracticeTaskPage::showClaims>(PendingRequest::kEnded);
+}
+
+void PracticeTaskPage::showClaims() {
+    mTable->reload();
 }
 
 void PracticeTaskPage::tasksChanged() {
     mTasks = TaskManage::shared().filterPracticeWithSubType(mSecondType);
-    mClaimed.clear();
+    std::ranges::reverse(mTasks);
     mTable->reload(mTasks.size());
 }
 
@@ -34,7 +39,8 @@ void PracticeTaskPage::fillRow(TableCell& cell) {
         const TextStyle style{.size = size, .color = color, .box = box, .vertical = AlignVertical::centre};
         cell.add(make<Label>(words, style), {.at = {x, 25}});
     };
-    if (cell.row() % 2) cell.add(make<Sprite>("img_practiceitemseparator.png"), {.at = {439, 25}});
+    if ((mTasks.size() - cell.row()) % 2 == 0)
+        cell.add(make<Sprite>("img_practiceitemseparator.png"), {.at = {439, 25}});
     write(task.name, 62, 15, {120, 70});
     write(task.description, 195, 15, {140, 40});
     if (!task.targets.empty())
@@ -47,15 +53,15 @@ void PracticeTaskPage::fillRow(TableCell& cell) {
 }
 
 void PracticeTaskPage::addFinishButton(TableCell& cell, const Task& task) {
-    const auto claim = slot(this, [this, sid = task.sid](MenuItem& button) {
+    const auto isClaimed = [sid = task.sid] { return TaskManage::shared().requestAbout(sid).isAwaited(); };
+    const auto claim = slot(this, [isClaimed, sid = task.sid](MenuItem& button) {
         constexpr int kPracticeAward = 126;
-        button.setEnabled(false);
-        mClaimed.insert(sid);
         TaskManage::shared().sendGetAward(sid, kPracticeAward);
+        button.setEnabled(!isClaimed());
     });
     cell.add(make<Menu>())
         .addItem({"img_practicecompleted.png", {}, "img_practicenotcomplete.png"}, {.at = {828, 25}}, claim)
-        .setEnabled(task.isCompleted && !mClaimed.contains(task.sid));
+        .setEnabled(task.isCompleted && !isClaimed());
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <set>
 #include <vector>
 
 #include "activities/practice/PracticePage.h"
@@ -21,11 +20,10 @@ class PracticeTaskPage : public PracticePage {
   private:
     void fillRow(TableCell& cell);
     void addFinishButton(TableCell& cell, const Task& task);
+    void showClaims();
 
     const int mSecondType;
-    std::vector<Task> mTasks;
-    // Until the server tells the tasks anew, also when their rows are built again.
-    std::set<int> mClaimed;
+    std::vector<Task> mTasks;  // from the top: first what can be claimed
     TableView* mTable;
 };
 

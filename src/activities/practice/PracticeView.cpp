@@ -19,8 +19,9 @@ constexpr const char* kPracticeTabs[][2] = {{"btn_normalpractice_nor.png", "btn_
 }  // namespace
 
 PracticeView::PracticeView(Tab tab)
-    : QueueKeeper("PRACTICE_RECV_BUFFER_IDENTIFY", {.interval = 0.05f, .posts = false},
-                  PopupFrame{.picture = "bg_practice.png", .folders = {"UI/Practice"}}) {
+    : QueueKeeper(
+          "PRACTICE_RECV_BUFFER_IDENTIFY", {.interval = 0.05f, .posts = false},
+          PopupFrame{.picture = "bg_practice.png", .folders = {kPracticeFolders.begin(), kPracticeFolders.end()}}) {
     const ResPath images = practiceImages();
     auto& tabs = content().add(make<MutexButtonGroup>(slot<&PracticeView::loadPageContent>(this)), {.at = {30, 434}});
     for (int page = 0; const auto& [normal, selected] : kPracticeTabs) tabs.appendButton(normal, selected, page++);

@@ -74,8 +74,10 @@ void TitleWallPage::showCategory(int sid) {
 
 void TitleWallPage::titlesChanged() {
     // The order follows what the player owns, but a chosen row keeps its title.
-    if (mList->chosenRow() == ListView::kNoRow)
+    if (mList->chosenRow() == ListView::kNoRow) {
         mTitles = PracticeNetwork::shared().filterPracticeTitleByCategory(mCategory);
+        std::ranges::reverse(mTitles);
+    }
     mList->reload(mTitles.size());
     showUseButton();
 }

@@ -30,7 +30,7 @@ class TitleWallPage : public PracticePage {
     void onBtnUse();
 
     int& mCategory;
-    std::vector<PracticeTitle> mTitles;
+    std::vector<PracticeTitle> mTitles;  // from the top: first those that he owns
     std::vector<MenuItem*> mCategoryButtons;
     Sprite* mCaption;
     ListView* mList;

@@ -10,6 +10,7 @@ namespace game {
 
 WarriorTrainingMgr::WarriorTrainingMgr() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&WarriorTrainingMgr::getTrainingInfo>(6101);
+    observe<&WarriorTrainingMgr::askAfterSilence>(PendingRequest::kEnded);
 }
 
 int WarriorTrainingMgr::sidOf(Item item) {
@@ -23,18 +24,29 @@ int WarriorTrainingMgr::heldCount(Item item) {
 }
 
 void WarriorTrainingMgr::requestTrainingInfoFromServer() {
+    mInfo->begin();
     SendablePack(6100, 6104).send();
 }
 
 void WarriorTrainingMgr::requestChangeAttributeFromServer() {
-    SendablePack(6100, 6102).send();
+    mTraining->send(SendablePack(6100, 6102));
 }
 
 void WarriorTrainingMgr::requestTrainingByType(Kind kind) {
-    SendablePack(6100, 6103).writeByte(static_cast<int>(kind)).send();
+    mTraining->send(SendablePack(6100, 6103).writeByte(static_cast<int>(kind)));
+}
+
+// Nobody knows whether he has trained: what is left, and its price, have to be told first.
+void WarriorTrainingMgr::askAfterSilence(Object* ended) {
+    if (ended != mTraining.get() || !mTraining->wasSilent()) return;
+    seniorAllowance = diamondAllowance = 0;
+    requestTrainingInfoFromServer();
+    post(kQueue, this);
 }
 
 void WarriorTrainingMgr::getTrainingInfo(PackageUnit& in) {
+    // The server answers in order.
+    (mInfo->isAwaited() ? mInfo : mTraining)->answer();
     masterType = in.readByte();
     trainingExp = in.readInt();
     diamondAllowance = in.readSignedShort();

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -25,6 +26,8 @@ class WarriorTrainingMgr : public Keeper<WarriorTrainingMgr, QueueKeeper<>> {
     void requestTrainingInfoFromServer();
     void requestChangeAttributeFromServer();
     void requestTrainingByType(Kind kind);
+    // Neither is sent again meanwhile, and what the next one costs is still open.
+    bool isTraining() const { return mTraining->isPending(); }
 
     int masterType = 0;  // the attribute that the next training raises
     int trainingExp = 0;
@@ -34,6 +37,10 @@ class WarriorTrainingMgr : public Keeper<WarriorTrainingMgr, QueueKeeper<>> {
 
   private:
     void getTrainingInfo(PackageUnit& in);
+    void askAfterSilence(Object* ended);
+
+    // Both are answered by the state.
+    const Ref<PendingRequest> mInfo = make<PendingRequest>(), mTraining = make<PendingRequest>(6102, 6103);
 };
 
 }  // namespace game

@@ -27,8 +27,6 @@ namespace {
 using TrainingKind = WarriorTrainingMgr::Kind;
 using TrainingItem = WarriorTrainingMgr::Item;
 
-constexpr const char* kTrainingFolder = "UI/WarriorTraining";
-
 struct Master {
     const char* attribute;
     int PlayerBasicInfo::*cap;
@@ -66,7 +64,9 @@ float diamondTrainingCost() {
     return std::max(0.f, std::ceil(cost));
 }
 
+// Not while a request is under way, which may be using up the last one.
 bool holdsOrOffers(TrainingItem item) {
+    if (WarriorTrainingMgr::shared().isTraining()) return false;
     if (WarriorTrainingMgr::heldCount(item) > 0) return true;
     BuyView::offer(WarriorTrainingMgr::sidOf(item));
     return false;
@@ -78,8 +78,8 @@ WarriorTrainingView::WarriorTrainingView()
     : FramedPopup({.title = "training_title.png",
                    .picture = "training_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folders = {kTrainingFolder}}) {
-    const ResPath images(kTrainingFolder, "UI/Common", "UI/Icon");
+                   .folders = {"UI/WarriorTraining", "UI/Common", "UI/Icon"}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("training_info_text.png"), {.at = {197, 510}});
     mAttributes = &content().add(make<TableView>(Size{314, 252}, 21, slot<&WarriorTrainingView::fillRow>(this)),
                                  {.at = {40, 232}});
@@ -124,7 +124,7 @@ Label& WarriorTrainingView::addItemCount(const char* icon, Point at) {
 
 void WarriorTrainingView::updateData() {
     const auto& training = WarriorTrainingMgr::shared();
-    const ResPath images(kTrainingFolder);
+    const ResPath pictures = images();
     mNormalCount->setText(std::to_string(WarriorTrainingMgr::heldCount(TrainingItem::normal)));
     mSeniorCount->setText(std::to_string(WarriorTrainingMgr::heldCount(TrainingItem::senior)));
     const Master& master = kMasters[shownType(training.masterType)];
@@ -172,13 +172,18 @@ void WarriorTrainingView::trainWithItem(TrainingKind kind, TrainingItem item) {
 }
 
 void WarriorTrainingView::offerDiamondTraining() {
-    const std::string cost = fmt::format("{:.0f}", diamondTrainingCost());
-    AlertView::ask(Alert{.message = fill(text("TXT_VIP_XUNLIAN_XIAOHAOZUANSHI"), {{"/d", cost}})},
-                   slot<&WarriorTrainingView::trainWithDiamonds>(this));
+    if (WarriorTrainingMgr::shared().isTraining()) return;
+    const float cost = diamondTrainingCost();
+    AlertView::ask(
+        Alert{.message = fill(text("TXT_VIP_XUNLIAN_XIAOHAOZUANSHI"), {{"/d", fmt::format("{:.0f}", cost)}})},
+        slot(this, [this, cost] { trainWithDiamonds(cost); }));
 }
 
-void WarriorTrainingView::trainWithDiamonds() {
-    if (static_cast<float>(ownPlayer().diamonds.amount) < diamondTrainingCost())
+void WarriorTrainingView::trainWithDiamonds(float agreedCost) {
+    const auto& training = WarriorTrainingMgr::shared();
+    if (training.isTraining() || training.diamondAllowance < 1) return;
+    if (diamondTrainingCost() != agreedCost) return offerDiamondTraining();
+    if (static_cast<float>(ownPlayer().diamonds.amount) < agreedCost)
         return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
     WarriorTrainingMgr::shared().requestTrainingByType(TrainingKind::diamonds);
 }

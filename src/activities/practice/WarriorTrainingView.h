@@ -27,7 +27,7 @@ class WarriorTrainingView : public FramedPopup {
     void changeMaster();
     void trainWithItem(WarriorTrainingMgr::Kind kind, WarriorTrainingMgr::Item item);
     void offerDiamondTraining();
-    void trainWithDiamonds();
+    void trainWithDiamonds(float agreedCost);
 
     Sprite* mMaster;
     ScrollTextView* mMasterText;

@@ -44,10 +44,25 @@ TaskManage::TaskManage() : Keeper("taskRecvBuffer", Polling{.takesAll = true}) {
     on<&TaskManage::readGuideFight>(7506);
     on<&TaskManage::getPayTaskCount>(7511);
     on<&TaskManage::getExpeditionTask>(7513);
+    observe<&TaskManage::askAfterSilence>(PendingRequest::kEnded);
+}
+
+// The server answers with all tasks, or with this one.
+PendingRequest& TaskManage::requestAbout(int task) {
+    auto& request = mRequests[task];
+    if (!request) request = make<PendingRequest>(7501);
+    return *request;
+}
+
+void TaskManage::askAfterSilence(Object* ended) {
+    const auto isSilent = [ended](const auto& entry) {
+        return entry.second.get() == ended && entry.second->wasSilent();
+    };
+    if (std::ranges::any_of(mRequests, isSilent)) sendGetTaskList();
 }
 
 void TaskManage::sendGetAward(int task, int award) {
-    SendablePack(kTaskModule, 7503).writeInt(task).writeShort(award).send();
+    requestAbout(task).send(SendablePack(kTaskModule, 7503).writeInt(task).writeShort(award));
 }
 
 void TaskManage::sendGetTaskList() {
@@ -63,11 +78,11 @@ void TaskManage::sendReadTask(int task) {
 }
 
 void TaskManage::sendQuickComplete(int task) {
-    SendablePack(kTaskModule, 7508).writeInt(task).send();
+    requestAbout(task).send(SendablePack(kTaskModule, 7508).writeInt(task));
 }
 
 void TaskManage::sendfreshPayTask(int task) {
-    SendablePack(kTaskModule, 7509).writeInt(task).send();
+    requestAbout(task).send(SendablePack(kTaskModule, 7509).writeInt(task));
 }
 
 void TaskManage::sendGetPayTaskCount() {
@@ -177,6 +192,7 @@ void TaskManage::getTaskList(PackageUnit& in) {
 
 void TaskManage::updateTaskList(PackageUnit& in) {
     auto task = readTaskFromUnit(in);
+    if (task) requestAbout(task->sid).answer();
     Task* listed = task && !in.isCut() ? findTask(getTaskArrayByType(task->questType), task->sid) : nullptr;
     if (!listed) return;
     *listed = std::move(*task);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <optional>
 
 #include "activities/tasks/Task.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -18,6 +20,9 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     TaskManage();
 
     // ---- requests
+
+    // What claims, finishes or changes a task is sent one at a time, but each task has its own.
+    PendingRequest& requestAbout(int task);
 
     // With the optional award that the player has chosen, or 0.
     void sendGetAward(int task, int award);
@@ -65,6 +70,8 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     void getPayTaskCount(PackageUnit& in) { payTaskCount = in.readSignedShort(); }
     void getExpeditionTask(PackageUnit& in);
 
+    void askAfterSilence(Object* ended);
+
     // None when the table lacks it.
     std::optional<Task> readTaskFromUnit(PackageUnit& in) const;
     void hintAtNewTask();
@@ -73,6 +80,7 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     const Table<Task> mQuests = loadQuests();
     std::array<std::vector<Task>, kLists> mLists;
     std::vector<Task> mPracticeTasks;
+    std::map<int, Ref<PendingRequest>> mRequests;  // by the sids of the tasks
     bool mNewTaskHintShown = false;
 };
 

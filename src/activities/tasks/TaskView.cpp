@@ -14,6 +14,7 @@
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Sound.h"
@@ -103,7 +104,7 @@ TaskView::TaskView()
     : FramedPopup({.size = {960, 640},
                    .picture = "task_bg.png",
                    .closeButton = "ic_back_big_nor_2.png",
-                   .folders = {"UI/Task"}}),
+                   .folders = {"UI/Task", "UI/Common"}}),
       mIsGuided(GuideManage::shared().isGUide()) {
     mTable = &content().add(
         make<TableViewAdapter>(Size{226, 560}, TableViewAdapter::Lengths{56, 56}, slot<&TaskView::fillCell>(this)),
@@ -114,13 +115,14 @@ TaskView::TaskView()
     addButtons();
     addExpeditionLabels();
     observe<&TaskView::taskResponds>("taskRecvBuffer");
+    observe<&TaskView::askAfterSilence>(PendingRequest::kEnded);
     refreshTaskList();
     TaskManage::shared().sendGetPayTaskCount();
     if (mIsGuided) GuideManage::shared().hasOpenedTaskWindow = true;
 }
 
 void TaskView::addButtons() {
-    const ResPath images("UI/Task", "UI/Common");
+    const ResPath pictures = images();
     mMainButton = &addButton({}, {.at = {620, 49}}, slot<&TaskView::pressMainButton>(this));  // at the guide's arrow
     mQuickButton = &addButton("btn_quickcomplete_nor.png", {.at = kSideButton}, slot<&TaskView::quickComplete>(this));
     mRefreshButton = &addButton("btn_task_refresh_nor.png", {.at = kSideButton}, slot<&TaskView::askForRefresh>(this));
@@ -129,10 +131,11 @@ void TaskView::addButtons() {
 }
 
 void TaskView::addExpeditionLabels() {
+    const ResPath pictures = images();
     mCoolingText = &content().add(make<Label>(), {.at = {310, 63}, .anchor = {0, 0.5f}});
     mTimesLeft = &content().add(make<Label>(), {.at = {310, 33}, .anchor = {0, 0.5f}});
     mCost = &content().add(make<Label>(), {.at = {346, 50}, .anchor = {0, 0}});
-    mCost->add(makeFrom<Sprite>("UI/Common", "diamond_small.png"), {.at = {-20, 13}});
+    mCost->add(make<Sprite>("diamond_small.png"), {.at = {-20, 13}});
 }
 
 void TaskView::show() {
@@ -153,7 +156,7 @@ void TaskView::close() {
 // ---- the list
 
 void TaskView::fillCell(TableCell& cell, IndexPath path) {
-    const ResPath images("UI/Task");
+    const ResPath pictures = images();
     constexpr Point kMiddle{113, 28};
     if (path.isHeader()) {
         const char* state = mTable->isSectionOpen(path.section) ? "sel" : "nor";
@@ -268,7 +271,7 @@ void TaskView::updateTaskInfo() {
 }
 
 void TaskView::checkTaskButton(const Task* task) {
-    const ResPath images("UI/Task");
+    const ResPath pictures = images();
     mGuideButtonIndex = task ? guideButtonOf(*task) : 0;
     const auto picture = TextureCache::shared().load(kGuideButtons[mGuideButtonIndex].picture);
     mMainButton->setLooks({make<Sprite>(picture, Rect(0, 0, 224, 64)), {}, "btn_receiveaward_dis.png"});
@@ -298,7 +301,7 @@ void TaskView::startCooling() {
     const Task* task = selectedTask();
     // The answer for one that was selected before would make this one look free.
     if (!task || task->sid != TaskManage::shared().answeredExpedition) return;
-    mCoolSeconds = task->expeditionCoolSeconds;
+    mCoolEnd = Clock::milliseconds() + 1000 * std::int64_t{task->expeditionCoolSeconds};
     mClaimPrice = task->expeditionCost;
     mTimesLeft->setText(fill(text("TXT_VIP_1TH_DAY"), {{"/s", task->repeatTimes - task->expeditionDoneTimes}}));
     mTimesLeft->setVisible(true);
@@ -306,24 +309,26 @@ void TaskView::startCooling() {
     coolingTimer();
 }
 
+// By the clock, since no ticks come while the app lies in the background. They come a little early or late.
 void TaskView::coolingTimer() {
-    if (mCoolSeconds < 0) {
-        const Task* task = selectedTask();
-        mMainButton->setEnabled(task && task->isCompleted);
-        return unschedule<&TaskView::coolingTimer>();
-    }
-    const bool showsPrice = mCoolSeconds == 0 && mClaimPrice != 0;
+    const std::int64_t left = mCoolEnd - Clock::milliseconds() + 500;
+    const int seconds = static_cast<int>(std::max<std::int64_t>(0, left) / 1000);
+    const bool showsPrice = seconds == 0 && mClaimPrice != 0;
     mCost->setVisible(showsPrice);
     mCost->setText(std::to_string(mClaimPrice));
     mCoolingText->setVisible(!showsPrice);
-    if (mCoolSeconds > 0) {
+    if (seconds > 0) {
         mMainButton->setEnabled(false);
-        mCoolingText->setText(fmt::format("{}{:02}:{:02}", text("TXT_VIP_GERENPAIWEIZHAN_SHENGYU"), mCoolSeconds / 60,
-                                          mCoolSeconds % 60));
+        mCoolingText->setText(
+            fmt::format("{}{:02}:{:02}", text("TXT_VIP_GERENPAIWEIZHAN_SHENGYU"), seconds / 60, seconds % 60));
     } else {
         mCoolingText->setText(text("TXT_VIP_GERENPAIWEIZHAN_MIANFEI"));
     }
-    --mCoolSeconds;
+    // A second later he may claim it.
+    if (left >= 0) return;
+    const Task* task = selectedTask();
+    mMainButton->setEnabled(task && task->isCompleted);
+    unschedule<&TaskView::coolingTimer>();
 }
 
 // The guide's step lets only the main button through, so it shows only while that alone leads on. Under another popup
@@ -359,6 +364,7 @@ void TaskView::pressMainButton() {
 
 bool TaskView::claim(const Task& task) {
     const auto send = [award = mInfo->chosenAward()](int sid) { TaskManage::shared().sendGetAward(sid, award); };
+    if (TaskManage::shared().requestAbout(task.sid).isPending()) return false;
     if (ownPlayer().stamina < task.needPv) {
         PopHintBaseView::showMessage(text("TXT_TASK_TILIBUZU"));
     } else if (!task.optionalAwards.empty() && mInfo->chosenAward() == 0) {
@@ -366,10 +372,23 @@ bool TaskView::claim(const Task& task) {
     } else if (mClaimPrice < 1) {
         send(task.sid);
     } else {
-        askToPay(fill(text("TXT_VIP_GERENPAIWEIZHAN_ZUANSHI"), {{"/s", mClaimPrice}}), mClaimPrice, slot(this, send));
+        const auto pay = [this, send, agreed = mClaimPrice](int sid) {
+            const Task* selected = selectedTask();
+            const bool hasNewPrice = selected && selected->sid == sid && mClaimPrice > 0 && mClaimPrice != agreed;
+            hasNewPrice ? void(claim(*selected)) : send(sid);
+        };
+        askToPay(fill(text("TXT_VIP_GERENPAIWEIZHAN_ZUANSHI"), {{"/s", mClaimPrice}}), mClaimPrice, slot(this, pay));
         return false;
     }
     return true;
+}
+
+// Whether he has paid is unknown, and so is the next price.
+void TaskView::askAfterSilence(Object* ended) {
+    const Task* task = selectedTask();
+    if (!task || task->questType != QuestType::expedition) return;
+    const PendingRequest& request = TaskManage::shared().requestAbout(task->sid);
+    if (ended == &request && request.wasSilent()) updateTaskInfo();
 }
 
 void TaskView::quickComplete() {
@@ -388,7 +407,7 @@ void TaskView::askForRefresh() {
 // He pays for the task that he was asked about, whatever a new list has selected since.
 void TaskView::askToPay(std::string_view question, int diamonds, Callback<int> send) {
     const Task* task = selectedTask();
-    if (!task) return;
+    if (!task || TaskManage::shared().requestAbout(task->sid).isPending()) return;
     AlertView::ask({.message = std::string(question)}, slot(this, [this, diamonds, send, sid = task->sid] {
                        if (ownPlayer().diamonds.amount < diamonds)
                            return PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));

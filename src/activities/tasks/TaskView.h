@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "activities/tasks/Task.h"
@@ -58,6 +59,7 @@ class TaskView : public FramedPopup {
     bool claim(const Task& task);
     void quickComplete();
     void askForRefresh();
+    void askAfterSilence(Object* ended);
     // Once the player has agreed, and if he can pay; `send` gets the sid of the task.
     void askToPay(std::string_view question, int diamonds, Callback<int> send);
 
@@ -70,7 +72,8 @@ class TaskView : public FramedPopup {
     std::optional<IndexPath> mSelected;
     int mGuideButtonIndex = 0;  // 0: the main button claims
     bool mSelectAfterChange = false;
-    int mCoolSeconds = 0, mClaimPrice = 0;
+    std::int64_t mCoolEnd = 0;  // on the engine's clock, in milliseconds
+    int mClaimPrice = 0;
 };
 
 }  // namespace game

@@ -26,12 +26,14 @@
 namespace game {
 
 UpgradeAwards::UpgradeAwards(LevelUpOffer offer, Callback<> onClaimed)
-    : FramedPopup(
-          {.size = {640, 520}, .picture = "bg_background_upgrade.png", .closeButton = {}, .folders = {"UI/upgrade"}}),
+    : FramedPopup({.size = {640, 520},
+                   .picture = "bg_background_upgrade.png",
+                   .closeButton = {},
+                   .folders = {"UI/upgrade", "UI/Common"}}),
       mOffer(std::move(offer)),
       mOnClaimed(std::move(onClaimed)),
       mIsGuided(GuideManage::shared().isGUide()) {
-    const ResPath images("UI/upgrade", "UI/Common");
+    const ResPath pictures = images();
     mFigure = &content().add(make<PlayerFigure>(ownPlayer(), FigureOptions{.extras = false}), {.at = {78, 430}});
     mEffect = &content().add(make<Actor>(loadSheet("gfx/Effect", "effect_upgrade"), 0, Play::once), {.at = {165, 340}});
     schedule<&UpgradeAwards::playEffect>(0.05f);

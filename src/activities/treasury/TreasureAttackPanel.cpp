@@ -42,10 +42,11 @@ TreasureAttackPanel::TreasureAttackPanel() {
     auto& menu = box.add(make<Menu>());
     mExpedition = &menu.addItem({"treasure_btn_expedition.png", {}, "treasure_btn_expedition_dis.png"},
                                 {.at = {655, 126}}, slot<&TreasureAttackPanel::askForExpedition>(this));
-    mExpedition->setEnabled(!manager.expeditionLocked);
+    updateExpedition();
     menu.addItem("treasure_btn_start_fight.png", {.at = {655, 50}},
                  slot<&TreasureManager::requestAttackTreasure>(&manager));
-    observe<&TreasureAttackPanel::treasureNoti>(TreasureManager::kQueue);
+    observe<&TreasureAttackPanel::updateExpedition>(TreasureManager::kQueue);
+    observe<&TreasureAttackPanel::updateExpedition>(PendingRequest::kEnded);
 }
 
 void TreasureAttackPanel::askForExpedition() {
@@ -57,13 +58,12 @@ void TreasureAttackPanel::askForExpedition() {
 }
 
 void TreasureAttackPanel::sendExpedition() {
-    mExpedition->setEnabled(false);
     TreasureManager::shared().requestExpeditionTSC();
+    updateExpedition();
 }
 
-void TreasureAttackPanel::treasureNoti() {
-    const auto& manager = TreasureManager::shared();
-    if (manager.lastCommand() == TreasureManager::kExpedition) mExpedition->setEnabled(!manager.expeditionSent);
+void TreasureAttackPanel::updateExpedition() {
+    mExpedition->setEnabled(TreasureManager::shared().canSendExpedition());
 }
 
 }  // namespace game

@@ -14,7 +14,7 @@ class TreasureAttackPanel : public Node {
   private:
     void askForExpedition();
     void sendExpedition();
-    void treasureNoti();
+    void updateExpedition();
 
     MenuItem* mExpedition;
 };

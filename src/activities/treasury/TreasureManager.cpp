@@ -4,7 +4,6 @@
 
 #include "core/Table.h"
 #include "core/Texts.h"
-#include "core/network/SendablePack.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Clock.h"
@@ -62,10 +61,6 @@ const Treasure* TreasureManager::getTreasure() const {
     return findLastBy(mTreasures, &Treasure::sid, mTreasureSid);
 }
 
-void TreasureManager::request(int command) {
-    SendablePack(8700, command).send();
-}
-
 void TreasureManager::readState(PackageUnit& in) {
     using enum TreasuryState;
     stateText = in.readString();
@@ -91,7 +86,7 @@ void TreasureManager::countDown() {
 }
 
 void TreasureManager::readExpedition(PackageUnit& in) {
-    expeditionSent = in.readByte() != 0;
+    expeditionLocked = in.readByte() != 0;
     PopHintBaseView::showMessage(in.readString());
 }
 

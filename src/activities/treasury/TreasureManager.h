@@ -6,6 +6,7 @@
 
 #include "bag/buying/Goods.h"
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
@@ -57,11 +58,15 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
         return treasuryState == TreasuryState::repair || treasuryState == TreasuryState::attack;
     }
 
+    // These spend or begin something, so each is sent once until it is answered. False when it was not sent.
+    void requestExpeditionTSC() { mExpedition->send(SendablePack(kModule, 8722)); }
+    bool requestRepairTreasure() { return repair->send(SendablePack(kModule, 8724)); }
+    void requestFinishRepair() { repair->send(SendablePack(kModule, 8726)); }
+    void requestAttackTreasure() { mAttack->send(SendablePack(kModule, 8728)); }
+    const Ref<PendingRequest> repair = make<PendingRequest>(kRepairStart, kRepairFinish);
+    bool canSendExpedition() const { return !expeditionLocked && !mExpedition->isAwaited(); }
+
     void requestTreasureState() { request(8720); }
-    void requestExpeditionTSC() { request(8722); }
-    void requestRepairTreasure() { request(8724); }
-    void requestFinishRepair() { request(8726); }
-    void requestAttackTreasure() { request(8728); }
     void requestGetTreasureHP() { request(8729); }
     void requestRepairList() { request(8731); }
     void requestTreasureRankList() { request(8735); }
@@ -73,7 +78,7 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
     TreasuryState treasuryState = TreasuryState::unknown;
     std::string stateText;  // the ranking brings one, too
     int countdownSeconds = 0;
-    bool expeditionLocked = false, expeditionSent = false;
+    bool expeditionLocked = false;  // it has been sent, or can't be
 
     int currentHP = 0, maxHP = 0;
     bool repairStarted = false, repairFinished = false, repairRunning = false;
@@ -84,7 +89,9 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
     std::vector<TreasureRank> rankList;
 
   private:
-    static void request(int command);
+    static constexpr int kModule = 8700;
+
+    static void request(int command) { SendablePack(kModule, command).send(); }
     void readState(PackageUnit& in);
     void readExpedition(PackageUnit& in);
     void readRepairStart(PackageUnit& in);
@@ -97,6 +104,7 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
     void readAttack(PackageUnit& in);
     void countDown();
 
+    const Ref<PendingRequest> mExpedition = make<PendingRequest>(kExpedition), mAttack = make<PendingRequest>(kAttack);
     std::vector<Treasure> mTreasures;
     int mTreasureSid = 0;
     std::int64_t mNextChange = 0;  // on the engine's clock, in milliseconds

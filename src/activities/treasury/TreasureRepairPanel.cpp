@@ -24,7 +24,6 @@ namespace game {
 namespace {
 
 constexpr int kRepairTickMilliseconds = 500;
-constexpr float kLongestRepairAnswer = 10;
 constexpr Size kRepairerSize{374, 30};
 
 int secondsOfRepair() {
@@ -61,6 +60,7 @@ TreasureRepairPanel::TreasureRepairPanel(MenuItem& backButton) : mBack(&backButt
     updatePrice();
     schedule<&TreasureRepairPanel::tick>(kRepairTickMilliseconds / 1000.0f);
     observe<&TreasureRepairPanel::treasureNoti>(TreasureManager::kQueue);
+    observe<&TreasureRepairPanel::requestEnded>(PendingRequest::kEnded);
 }
 
 ProgressView& TreasureRepairPanel::addBar(const char* icon, const char* bar, float y) {
@@ -96,14 +96,14 @@ void TreasureRepairPanel::updatePrice() {
 // ---- what the player does
 
 void TreasureRepairPanel::startRepair() {
-    TreasureManager::shared().requestRepairTreasure();
+    if (!TreasureManager::shared().requestRepairTreasure()) return;
     setTreasuryButtonEnabled(*mBack, false);
     setTreasuryButtonEnabled(*mRepair, false);
-    scheduleOnce<&TreasureRepairPanel::stopWaiting>(kLongestRepairAnswer);
 }
 
 // The repair may end while he thinks about it, and the panel with it.
 void TreasureRepairPanel::askToFinish() {
+    if (TreasureManager::shared().repair->isPending()) return;
     auto answered = [panel = Weak(this)](AlertView::Answer answer) {
         if (!panel || !panel->mRepairStart) return PopHintBaseView::showMessage(text("TXT_TREA_BAOKU_10"));
         if (answer == AlertView::ok) TreasureManager::shared().requestFinishRepair();
@@ -144,13 +144,15 @@ void TreasureRepairPanel::treasureNoti() {
 }
 
 void TreasureRepairPanel::showRepairStart() {
-    if (TreasureManager::shared().repairStarted) {
+    constexpr float kLongestEnd = 10;  // should the server never tell of it
+    const bool isStarted = TreasureManager::shared().repairStarted;
+    if (isStarted) {
         mRepairStart = Clock::milliseconds();
-        scheduleOnce<&TreasureRepairPanel::stopWaiting>(static_cast<float>(secondsOfRepair()) + kLongestRepairAnswer);
+        scheduleOnce<&TreasureRepairPanel::stopWaiting>(static_cast<float>(secondsOfRepair()) + kLongestEnd);
     } else {
         mRepairStart.reset();
-        setTreasuryButtonEnabled(*mBack, true);
     }
+    setTreasuryButtonEnabled(*mBack, !isStarted);
     setTreasuryButtonEnabled(*mRepair, true);
     updatePrice();
 }
@@ -195,6 +197,14 @@ void TreasureRepairPanel::showHealth() {
 void TreasureRepairPanel::allowNextRepair() {
     setTreasuryButtonEnabled(*mRepair, true);
     mRepairBar->setCurValue(0);
+}
+
+// A start that was refused, or never answered, doesn't keep the player here.
+void TreasureRepairPanel::requestEnded(Object* ended) {
+    auto& manager = TreasureManager::shared();
+    if (ended != manager.repair.get()) return;
+    if (!mRepairStart) stopWaiting();
+    if (manager.repair->wasSilent()) manager.requestRepairState();
 }
 
 void TreasureRepairPanel::stopWaiting() {

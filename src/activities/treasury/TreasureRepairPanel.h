@@ -34,6 +34,7 @@ class TreasureRepairPanel : public Node {
     void showHealth();
     void allowNextRepair();
     void stopWaiting();
+    void requestEnded(Object* ended);
 
     MenuItem *mBack, *mRepair, *mFinish;
     ProgressView *mHealthBar, *mRepairBar;

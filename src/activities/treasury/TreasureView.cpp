@@ -84,8 +84,9 @@ void TreasureView::showPhase() {
 Ref<Node> TreasureView::makePhasePanel() {
     if (mPhase == TreasuryState::repair) return make<TreasureRepairPanel>(*mBack);
     if (mPhase == TreasuryState::attack) return make<TreasureAttackPanel>();
+    const TreasuryImages images;
     auto shop = make<Node>();
-    shop->add(makeFrom<Sprite>("UI/Treasure", "treasure_subtitle_bkjxg.png"), {.at = {405, 474}});
+    shop->add(make<Sprite>("treasure_subtitle_bkjxg.png"), {.at = {405, 474}});
     shop->add(treasuryGoodsList(436, mPhase == TreasuryState::shop ? TreasuryShop::sells : TreasuryShop::shows),
               {.at = {23, 16}, .anchor = {0, 0}});
     return shop;

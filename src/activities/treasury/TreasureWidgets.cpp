@@ -16,8 +16,9 @@ namespace game {
 namespace {
 
 Ref<Node> coinAndAmount(const char* coin, std::int64_t amount) {
+    const TreasuryImages images;
     auto tag = make<Node>();
-    tag->add(makeFrom<Sprite>("UI/Pack", coin)).setScale(0.5f);
+    tag->add(make<Sprite>(coin)).setScale(0.5f);
     tag->add(make<Label>(std::to_string(amount)), {.at = {25, 0}, .anchor = {0, 0.5f}});
     return tag;
 }

@@ -10,9 +10,9 @@ namespace game {
 class MenuItem;
 struct TreasurePrice;
 
-// Held while something of the treasury is built.
+// Held while something of the treasury is built. Its shop's cells are those of the VIP's.
 struct TreasuryImages : ResPath {
-    TreasuryImages() : ResPath("UI/Treasure", "UI/Pack", "UI/Icon", "UI/Mall") {}
+    TreasuryImages() : ResPath("UI/Treasure", "UI/Pack", "UI/Icon", "UI/Mall", "UI/Vip") {}
 };
 
 // For the back and the repair button: the menu bar's first four items follow them.

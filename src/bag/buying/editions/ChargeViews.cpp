@@ -106,7 +106,7 @@ Ref<TableView> productTable(Node& owner, Size size, float rowHeight, std::size_t
 }
 
 void fillListRow(Node& row, const ProductItem& product) {
-    row.add(make<Sprite>("mall_recharge_nor.png"), {.at = {249, 57}});
+    row.add(makeFrom<Sprite>("UI/Mall", "mall_recharge_nor.png"), {.at = {249, 57}});
     row.add(make<Sprite>(product.image), {.at = {58, 57}});
     row.add(make<Label>(product.getProductName()), {.at = {104, 76}, .anchor = {0, 0.5f}});
     row.add(make<Label>(fmt::format("{:.2f}", product.price)), {.at = {104, 38}, .anchor = {0, 0.5f}});
