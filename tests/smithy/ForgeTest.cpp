@@ -213,12 +213,42 @@ TEST_F(ForgeTest, ItemsMoveByDoubleTapsAndDragsAndNoPieceGetsLost) {
     EXPECT_EQ(std::pair(sidIn(4), left(kRoughStrongStone)), std::pair(0, 36));
 }
 
-TEST_F(ForgeTest, ASecondTapWaitsForTheResultAndNoRequestNamesAnItemThatHasChanged) {
-    server().ignore(8536);
-    open(SmithyPage::upgrade, {kHandCannon, kEnergyStone});
-    for (int i = 0; i < 2; ++i) tap("btn_up_nor.png");
-    EXPECT_EQ(received(8536).size(), 1u);
+TEST_F(ForgeTest, AnOperationThatIsNotAnsweredOrEndsByAResultOfItsOwnLeavesNoDeadPage) {
+    server().ignore(8526);
+    const auto install = [this] {
+        open(SmithyPage::install, {kStarStaff, soulStone(3, 1)});
+        tap("btn_assembly_nor.png");
+        return received(8526).size();
+    };
+    install();
+    receive(Reply{8527, i8(0)});
+    run(0.3f);
+    EXPECT_EQ(install(), 2u);
 
+    player().take(PackType::equipment, 17);  // it has been done all the same
+    run(15.1f);
+    awaitAnswers();
+    EXPECT_FALSE(logic().data().findUnused(soulStone(3, 1)));
+    EXPECT_EQ(sidIn(0), 0);
+}
+
+TEST_F(ForgeTest, ForOneThatUsesPiecesOfAStackTheRestMayChange) {
+    open(SmithyPage::strengthen, {soulStone(3, 1), kFineStrongStone, kFineStrongStone});
+    const int position = *player().positionOf(kFineStrongStone);
+    receive(player().take(PackType::items, position, 2));
+    tap("btn_strengthen_nor.png");
+    EXPECT_EQ(received(8525).size(), 1u);
+    awaitAnswers();
+    run(5);
+
+    open(SmithyPage::strengthen, {soulStone(3, 2), kFineStrongStone, kFineStrongStone});
+    player().items.at(position).count = 1;
+    receive(player().list(PackType::items));
+    tap("btn_strengthen_nor.png");
+    EXPECT_EQ(received(8525).size(), 1u);
+}
+
+TEST_F(ForgeTest, NoRequestNamesAnItemThatHasChanged) {
     open(SmithyPage::strengthen, {soulStone(4, 5), kFineStrongStone});
     tap("btn_strengthen_nor.png");
     player().equipment.at(18) = {soulStone(6, 14)};
@@ -260,7 +290,11 @@ TEST_F(ForgeTest, AutomaticStrengtheningStopsAtSuccessRefusalClosingAndLostLink)
          [this] {
              server().answer(8525, {5018, "No."});
          }},
-        {1, [] { ownPlayer().gold.amount = 0; }},
+        {1,
+         [this] {
+             ownPlayer().gold.amount = 0;
+             EXPECT_TRUE(runUntil([this] { return find(text("TXT_UNION_GOLDNOTENOUGH")); }));
+         }},
         {1, [this] { tap("btn_stopoperate_nor.png"); }},
         {1, [this] { window->dismiss(); }},
         {1, [this] { server().dropLinks(); }}};

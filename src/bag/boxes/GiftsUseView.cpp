@@ -27,7 +27,7 @@ GiftsUseView::GiftsUseView(PackageProp& gift, const std::vector<int>& awardIds)
 }
 
 void GiftsUseView::send(PackType pack, int position) const {
-    PackManage::shared().sendUseProp(pack, position);
+    PackManage::shared().use(pack, position);
 }
 
 }  // namespace game

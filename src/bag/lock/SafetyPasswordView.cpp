@@ -105,23 +105,23 @@ void SafetyPasswordView::confirm() {
     if (const auto hint = complaint(); !hint.empty()) {
         return PopHintBaseView::showMessage(fill(text(hint), {{"/s", kShortestLockPassword}}));
     }
+    if (send()) dismiss();
+}
+
+bool SafetyPasswordView::send() const {
     auto& bag = PackManage::shared();
     const std::string& first = mRows.front()->text();
     switch (mTask) {
         case SafetyPwdType::set:
-            bag.sendSetLockPassword(first);
-            break;
+            return bag.sendSetLockPassword(first);
         case SafetyPwdType::enter:
-            bag.sendEnterLockPassword(first);
-            break;
+            return bag.sendEnterLockPassword(first);
         case SafetyPwdType::modify:
-            bag.sendModifyLockPassword(first, mRows.back()->text());
-            break;
+            return bag.sendModifyLockPassword(first, mRows.back()->text());
         case SafetyPwdType::remove:
-            bag.sendDeleteLockPassword(first);
             break;
     }
-    dismiss();
+    return bag.sendDeleteLockPassword(first);
 }
 
 }  // namespace game

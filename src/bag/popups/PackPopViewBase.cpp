@@ -7,6 +7,10 @@
 
 namespace game {
 
+void PackPopViewBase::show() {
+    if (!PackManage::shared().isPending(*mHeld)) FramedPopup::show();
+}
+
 Node& PackPopViewBase::addPanel(float height) {
     return content().add(make<NineSlice>("bg_ellipse_3.png", Size{content().size().width - 24, height}),
                          {.at = {12, 72}, .anchor = {0, 0}});
@@ -22,7 +26,8 @@ MenuItem& PackPopViewBase::addOkButton(const Looks& looks, Point centre) {
 
 void PackPopViewBase::confirm() {
     if (const auto hint = complaint(); !hint.empty()) return PopHintBaseView::showMessage(hint);
-    if (PackManage::shared().isStillThere(*mHeld)) send(mHeld->pack, mHeld->position);
+    const auto& bag = PackManage::shared();
+    if (usesOnePiece() ? bag.hasStill(*mHeld, 1) : bag.isStillThere(*mHeld)) send(mHeld->pack, mHeld->position);
     dismiss();
 }
 

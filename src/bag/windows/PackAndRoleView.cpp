@@ -209,12 +209,15 @@ void PackAndRoleView::dropFromRole(int cell, const Touch& touch) {
 
 // ---- dressing
 
+// The requests name places of the equipment pack. While the server sorts it, the icon goes back.
 void PackAndRoleView::putOn(int bagIndex, int cell) {
+    if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);
     PackManage::shared().sendPutOnEquipment(bagIndex, cell);
 }
 
 void PackAndRoleView::takeOff(int cell, int bagIndex) {
+    if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);
     PackManage::shared().sendTakeOffEquipment(cell, bagIndex);
 }

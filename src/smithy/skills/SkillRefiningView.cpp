@@ -37,8 +37,6 @@ constexpr Point kSkillSlotPlaces[] = {{40, 86}, {40, 216}};
 constexpr float kRefineColumn = 780, kBatchColumn = 1110;
 constexpr int kWeaponOrder = 201;
 constexpr int kCandidatesOfBatch = 10, kMostCandidates = 100;
-// The close button is blocked, too: an answer that never comes must not shut the player in.
-constexpr float kLongestRefiningWait = 15;
 
 SkillRefiningManager& skillRefining() {
     return SkillRefiningManager::shared();
@@ -119,6 +117,7 @@ SkillRefiningView::SkillRefiningView()
     observe<&SkillRefiningView::updateCurSkills>(SkillRefiningManager::kSkillInfo);
     observe<&SkillRefiningView::updateCounts>(SkillRefiningManager::kMeansChanged);
     observe<&SkillRefiningView::enableInteraction>(SkillRefiningManager::kWarned);
+    observe<&SkillRefiningView::endWaiting>(PendingRequest::kEnded);
     observe<&SkillRefiningView::updateRemainTimes>("commonRecvBuffer");
 }
 
@@ -198,13 +197,11 @@ void SkillRefiningView::disableInteraction() {
 }
 
 void SkillRefiningView::enableInteraction() {
-    unschedule<&SkillRefiningView::enableInteraction>();
     if (const Ref<PopViewBase> blocker = std::exchange(mBlocker, {}).get()) blocker->dismiss();
 }
 
-void SkillRefiningView::awaitAnswer() {
-    disableInteraction();
-    scheduleOnce<&SkillRefiningView::enableInteraction>(kLongestRefiningWait);
+void SkillRefiningView::endWaiting() {
+    if (!skillRefining().isAwaitingAnswer()) enableInteraction();
 }
 
 // ---- the weapon
@@ -253,14 +250,14 @@ void SkillRefiningView::selectEquip(WeaponGrid* grid) {
     if (!grid) return;
     if (!grid->weapon->findInBag()) return dismiss();
     content().add(Ref<Grid>(grid), {.at = kSelectionPlace});
-    SkillRefiningManager::requestForRefiningInfo(*grid->weapon);
-    awaitAnswer();
+    skillRefining().requestForRefiningInfo(*grid->weapon);
+    disableInteraction();
 }
 
 // ---- its slots
 
 void SkillRefiningView::updateCurSkills() {
-    enableInteraction();
+    endWaiting();
     if (!mWeapon) return;
     using enum RefiningSkillType;
     mSlots->removeChildren();
@@ -336,8 +333,8 @@ void SkillRefiningView::replaceBy(SkillGrid& candidate) {
     if (!candidate.skill || !candidate.skill->canUse) return refiningHint("TXT_UNION_XILIANTIPS12");
     const std::string replaced = slotSkill() ? slotSkill()->name : "";
     askThenSend(fill(text("TXT_UNION_XILIANTIPS11"), {{"/s", candidate.skill->name}, {"/d", replaced}}),
-                [index = candidate.tag()](const RefiningProp& weapon, const SkillRefiningData& data) {
-                    SkillRefiningManager::requestReplaceSkill(weapon, data, index);
+                [index = candidate.tag()](RefiningProp& weapon, const SkillRefiningData& data) {
+                    return skillRefining().requestReplaceSkill(weapon, data, index);
                 });
 }
 
@@ -349,12 +346,12 @@ bool SkillRefiningView::isWorthAsking(const SkillGrid& candidate) const {
 void SkillRefiningView::allSwallow() {
     if (!mWeapon) return refiningHint("TXT_UNION_XILIANTIPS8");
     if (mCandidates.empty()) return refiningHint("TXT_UNION_XILIANTIPS2");
-    const Request request = [](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestSwallow(weapon, data.type);
+    const Request request = [](RefiningProp& weapon, const SkillRefiningData& data) {
+        return skillRefining().requestSwallow(weapon, data.type);
     };
     const bool asks = std::ranges::any_of(mCandidates, [this](const SkillGrid* grid) { return isWorthAsking(*grid); });
     if (asks) return askThenSend(text("TXT_UNION_XILIANTIPS5"), request);
-    if (send(request)) awaitAnswer();
+    if (send(request)) disableInteraction();
 }
 
 void SkillRefiningView::specialSwallow() {
@@ -367,10 +364,11 @@ void SkillRefiningView::specialSwallow() {
         asks = asks || isWorthAsking(*grid);
     }
     if (marked.empty()) return refiningHint("TXT_VIP_ZHUANHUAJINENGSHIBAI");
-    const Request request = [this, marked](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestSpecialSwallow(weapon, data, marked);
-        // The others move up into these places: a second tap before the answer would name them.
+    const Request request = [this, marked](RefiningProp& weapon, const SkillRefiningData& data) {
+        if (!skillRefining().requestSpecialSwallow(weapon, data, marked)) return false;
+        // The others move up into these places.
         for (SkillGrid* grid : mCandidates) grid->setSelect(false);
+        return true;
     };
     if (asks) return askThenSend(text("TXT_UNION_XILIANTIPS5"), request);
     send(request);
@@ -413,13 +411,14 @@ void SkillRefiningView::refineBatch() {
 }
 
 void SkillRefiningView::sendRefining(RefiningKind kind) {
-    const bool isSent = send([kind](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestRefining(weapon, kind, data.type);
+    const bool isSent = send([kind](RefiningProp& weapon, const SkillRefiningData& data) {
+        return skillRefining().requestRefining(weapon, kind, data.type);
     });
-    if (isSent) awaitAnswer();
+    if (isSent) disableInteraction();
 }
 
 void SkillRefiningView::askThenSend(const std::string& question, Request request) {
+    if (skillRefining().isPending()) return;
     const ResPath images("UI/WeaponUp");
     AlertView::ask({.message = question, .cancellable = true, .cancelButton = "btn_pve_discard_nor.png"},
                    slot(this, [this, request, weapon = mWeapon, seen = *slotData()] {
@@ -433,8 +432,7 @@ bool SkillRefiningView::send(const Request& request) {
         dismiss();
         return false;
     }
-    request(*mWeapon->weapon, *slotData());
-    return true;
+    return request(*mWeapon->weapon, *slotData());
 }
 
 }  // namespace game
