@@ -7,7 +7,6 @@
 #include "bag/boxes/PrizeWheel.h"
 #include "bag/details/PropDetailView.h"
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
 #include "engine/input/TableView.h"
@@ -60,10 +59,10 @@ std::string_view cutToWidth(std::string_view name, float width) {
 }  // namespace
 
 LuckyStarView::LuckyStarView(const PackageProp& boxes)
-    : FramedPopup({.picture = "pack_luckystar_bg.png", .folders = {"UI/Pack"}}),
+    : FramedPopup({.picture = "pack_luckystar_bg.png", .folders = {"UI/Pack", "UI/Role"}}),
       mBoxes(boxes.copy()),
       mIsVip(boxes.prop->as<VipBox>() != nullptr) {
-    const ResPath images("UI/Pack", "UI/Role");
+    const ResPath pictures = images();
     const BoxLook& look = mIsVip ? kVipBoxLook : kLuckyStarLook;
     const auto prizes = prizesOfBox(*boxes.prop);
     std::vector<Ref<const Prop>> candidates;

@@ -12,11 +12,13 @@ void PackPopViewBase::show() {
 }
 
 Node& PackPopViewBase::addPanel(float height) {
+    const ResPath pictures = images();
     return content().add(make<NineSlice>("bg_ellipse_3.png", Size{content().size().width - 24, height}),
                          {.at = {12, 72}, .anchor = {0, 0}});
 }
 
 MenuItem& PackPopViewBase::addOkButton(std::string_view caption) {
+    const ResPath pictures = images();
     return addOkButton(textButton("com_btn_normal_nor.png", caption), {content().size().width / 2, 36});
 }
 

@@ -1,7 +1,6 @@
 #include "bag/popups/RenewalView.h"
 
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/ListView.h"
@@ -9,9 +8,9 @@
 namespace game {
 
 RenewalView::RenewalView(PackageProp& held)
-    : PackPopViewBase(held, {.size = {450, 512}, .title = "TXT_MENU_RENEWALS"}) {
+    : PackPopViewBase(held, {.size = {450, 512}, .title = "TXT_MENU_RENEWALS", .folders = {"UI/Pack"}}) {
     using enum RenewalCurrency;
-    const ResPath images("UI/Pack");
+    const ResPath pictures = images();
     Node& panel = addPanel(372);
     mList = &panel.add(make<ListView>(Size{426, 312}, 78, slot<&RenewalView::fillRow>(this)));
     mList->setStripes("pack_recharge_bg.png", "pack_recharge_bg.png");

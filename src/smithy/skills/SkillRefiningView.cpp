@@ -11,7 +11,6 @@
 #include "bag/buying/Wallet.h"
 #include "bag/details/PropDetailView.h"
 #include "bag/windows/SkillInfoView.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
@@ -74,7 +73,6 @@ Ref<Sprite> makeConsumeIcon(const RefiningOperateConfig& operation) {
 }
 
 void showRefiningHelp() {
-    const ResPath images("UI/WeaponUp");
     HelpInfoPopView::showRules("TXT_UNION_XILIANHELP", "title_union_war_rules.png");
 }
 
@@ -88,8 +86,10 @@ Ref<SkillRefiningView> SkillRefiningView::open() {
 }
 
 SkillRefiningView::SkillRefiningView()
-    : FramedPopup({.size = {1280, 720}, .picture = "bg_weapon_up.jpg", .folders = {"UI/WeaponUp"}}) {
-    const ResPath images("UI/WeaponUp");
+    : FramedPopup({.size = {1280, 720},
+                   .picture = "bg_weapon_up.jpg",
+                   .folders = {kRefiningFolders.begin(), kRefiningFolders.end()}}) {
+    const ResPath pictures = images();
     const auto addLine = [this](Point at, float anchor) {
         return &content().add(make<Label>("", TextStyle{.color = kPopupTextColor}),
                               {.at = at, .anchor = {anchor, 0.5f}});
@@ -419,7 +419,7 @@ void SkillRefiningView::sendRefining(RefiningKind kind) {
 
 void SkillRefiningView::askThenSend(const std::string& question, Request request) {
     if (skillRefining().isPending()) return;
-    const ResPath images("UI/WeaponUp");
+    const ResPath pictures = images();
     AlertView::ask({.message = question, .cancellable = true, .cancelButton = "btn_pve_discard_nor.png"},
                    slot(this, [this, request, weapon = mWeapon, seen = *slotData()] {
                        // A late answer may have brought other candidates than those that the player has agreed to.
