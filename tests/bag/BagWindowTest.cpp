@@ -296,6 +296,14 @@ TEST_F(BagWindowTest, ATapShowsWhatAnItemWouldChangeUntilSomethingElseIsTouched)
     }
 }
 
+TEST_F(BagWindowTest, ItComparesWithWhatThePlayerIsNow) {
+    const int before = ownPlayer().totals.combat;
+    ownPlayer().level += 5;
+    open({{0, {sample::kGunnerCap}}});
+    EXPECT_GT(ownPlayer().totals.combat, before);
+    EXPECT_TRUE(find(fmt::format("{}: {}", text("TXT_MENU_INVITE_PLAYER_MIGHT"), ownPlayer().totals.combat)));
+}
+
 TEST_F(BagWindowTest, AListMakesNewIconsOnlyWhereSomethingHasChanged) {
     using namespace sample;
     open({{0, {kBlueTunic}}, {1, {.sid = kGunnerCap, .secondsLeft = 60}}, {2, {kPlaster}}, {3, {kMoustache}}});
@@ -348,6 +356,7 @@ TEST_F(BagWindowTest, TheGuideLeadsThroughADoubleTapAndOut) {
     ownPlayer().level = 3;
     GuideManage::shared().setTaskStatus(2);
     open({{0, {sample::kGunnerCap}}});
+    receive(server().player.wears());  // as one who wears nothing gets them at once
     skipSpeech();
     choose(kFirstCell);
     EXPECT_FALSE(find("btn_sale_nor.png"));

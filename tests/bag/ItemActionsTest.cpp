@@ -229,6 +229,14 @@ TEST_F(ItemQuestionsTest, ARenewalOffersOnlyPricesThatExist) {
     EXPECT_FALSE(find("7 days"));
     confirm();
     EXPECT_EQ(received(8518).size(), 4u);
+
+    const auto row = std::make_shared<AwardBoxRow>();
+    row->pointPrice = {{}, {22, 7}, {}};  // two cells are empty
+    const auto held = make<PackageProp>(PackType::items, kPlace, make<GiftsBag>(row));
+    held->prop->renewalType = static_cast<int>(BuyType::point);
+    actions->run(ItemAction::renew, *held);
+    EXPECT_TRUE(find("7 days"));
+    EXPECT_FALSE(find("0 days"));
 }
 
 TEST_F(ItemQuestionsTest, EachCardShowsItsPresentNameAndTakesANewOneOfItsLength) {

@@ -149,6 +149,7 @@ TEST_F(ForgeTest, RatesAndCostsAreThoseOfTheTables) {
                  {strengthen, {soulStone(3, 16), kFineStrongStone}, {"0.00%", "1600"}},
                  {fusion, std::vector(4, kRuby), {"80.00%", "100"}},
                  {refining, {soulStone(6, 9), kPureRefiningStone}, {"40.00%", "1200"}},
+                 {refining, {soulStone(3, 1), kRoughRefiningStone}, {"70.00%", "600"}},
                  {refining, {soulStone(6, 9), kRefiningStone}, {"30.00%", "500", "Draws attribute 2 anew."}},
                  {refining, {soulStone(4, 5), kSuitStar}, {"20.00%", "1000", text("TXT_FORGE_ZHUANGHUA1")}},
                  {refining, {soulStone(5, 12), kSuitStar}, {"1000", text("TXT_FORGE_CHANGSHENG")}},
@@ -167,19 +168,19 @@ TEST_F(ForgeTest, RefusalsAndQuestionsSendNothing) {
         std::vector<int> sids;
         std::string told;
         int gold = 50000;
-    } cases[] = {
-        {strengthen, {soulStone(3, 1), kFineStrongStone}, text("TXT_UNION_GOLDNOTENOUGH"), 99},
-        {strengthen, {soulStone(3, 16), kFineStrongStone}, text("TXT_FORGE_WARN_STRENGTHEN_LEVEL_ERROR")},
-        {strengthen, {soulStone(4, 5), kFineStrongStone}, text("TXT_FORGE_WARN_NOT_EXIT_STONE"), 500},
-        {strengthen, {soulStone(5, 12), kFineStrongStone, kGuardianRune}, text("TXT_FORGE_POINT_LOWGODSTONE")},
-        {fusion, {kRuby, kRuby, kSapphire, kRuby}, text("TXT_FORGE_WARN_GOODS_NOT_SAME")},
-        {upgrade, {kStarStaff, kEnergyStone}, text("TXT_FORGE_WARN_LEVEL_ERROR")},
-        {refining, {soulStone(6, 9), kSuitStar}, text("TXT_FORGE_WUXIAOGAOJI")},
-        {refining, {soulStone(3, 1), kSuitChanger}, text("TXT_FORGE_WUXIAOGAOJI1")},
-        {refining, {soulStone(3, 1), kSuitStar}, text("TXT_FORGE_SHENGXIAO")},
-        {refining,
-         {soulStone(3, 1), kPureRefiningStone},
-         text("TXT_PACKAGE_ITEM_REFINING_STONE") + fill(text("TXT_FORGE_WARN_STONE_UP"), {{"/s", colorToString(3)}})}};
+    } cases[] = {{strengthen, {soulStone(3, 1), kFineStrongStone}, text("TXT_UNION_GOLDNOTENOUGH"), 99},
+                 {strengthen, {soulStone(3, 16), kFineStrongStone}, text("TXT_FORGE_WARN_STRENGTHEN_LEVEL_ERROR")},
+                 {strengthen, {soulStone(4, 5), kFineStrongStone}, text("TXT_FORGE_WARN_NOT_EXIT_STONE"), 500},
+                 {strengthen, {soulStone(5, 12), kFineStrongStone, kGuardianRune}, text("TXT_FORGE_POINT_LOWGODSTONE")},
+                 {fusion, {kRuby, kRuby, kSapphire, kRuby}, text("TXT_FORGE_WARN_GOODS_NOT_SAME")},
+                 {upgrade, {kStarStaff, kEnergyStone}, text("TXT_FORGE_WARN_LEVEL_ERROR")},
+                 {refining, {soulStone(6, 9), kSuitStar}, text("TXT_FORGE_WUXIAOGAOJI")},
+                 {refining, {soulStone(3, 1), kSuitChanger}, text("TXT_FORGE_WUXIAOGAOJI1")},
+                 {refining, {soulStone(3, 1), kSuitStar}, text("TXT_FORGE_SHENGXIAO")},
+                 {refining,
+                  {soulStone(3, 1), kPureRefiningStone},
+                  text("TXT_PACKAGE_ITEM_ROUGH_REFINING_STONE") +
+                      fill(text("TXT_FORGE_WARN_STONE_UP"), {{"/s", colorToString(3)}})}};
     for (const auto& each : cases) {
         ownPlayer().gold.amount = each.gold;
         open(each.page, each.sids);

@@ -75,7 +75,7 @@ void PackAndRoleView::sendGetInfo() {
     if (bag.slots(PackType::worn).empty()) bag.sendGetWears();
 }
 
-PackAndRoleView::PackAndRoleView() : mIsGuided(GuideManage::shared().isGUide()), mGuideAwaitsWears(mIsGuided) {
+PackAndRoleView::PackAndRoleView() : mIsGuided(GuideManage::shared().isGUide()) {
     constexpr float kRoleX = 2, kPackX = kRoleX + PackRoleView::kSize.width, kPanelX = kPackX + PackView::kSize.width;
     centerConetentView({Stage::size().width, PackView::kSize.height});
     content().add(make<ColorLayer>(kBlack, 255, content().size()));
@@ -214,6 +214,7 @@ void PackAndRoleView::dropFromRole(int cell, const Touch& touch) {
 void PackAndRoleView::putOn(int bagIndex, int cell) {
     if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);
+    mGuideAwaitsWears = mIsGuided;
     PackManage::shared().sendPutOnEquipment(bagIndex, cell);
 }
 

@@ -15,11 +15,15 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "session/CommonManage.h"
+#include "ui/Layout.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {
 
 namespace {
+
+// Between the level and the badge of a VIP.
+constexpr float kNameWidth = 112;
 
 // From the bottom up.
 enum RoleLayer { kRoleGround, kRoleHighlight, kRoleCells, kRoleFigure, kRoleTexts, kRoleBadge, kRoleFrame };
@@ -64,6 +68,7 @@ Ref<BaseContainer> makeWornCells() {
 PackRoleView::PackRoleView(IconMover& mover)
     : mMover(mover), mCells(add(makeWornCells(), {.order = kRoleCells}), PackType::worn, mover) {
     const ResPath images("UI/Pack");
+    PlayerManage::shared().updateSelfPlayerInfo();  // a new level or a buff changes them, too
     setSize(kSize);
     add(make<Sprite>("pack_role_bg.png"), {.at = {0, 0}, .anchor = {0, 0}, .order = kRoleGround});
     mHighlight = &add(make<Sprite>("pack_highlight_bg.png"), {.order = kRoleHighlight});
@@ -150,6 +155,7 @@ void PackRoleView::compareCombat(int combat) {
 void PackRoleView::updateLabels() {
     const Player& self = ownPlayer();
     mName->setText(self.name);
+    shrinkToWidth(*mName, kNameWidth);
     mTitle->setText(self.getCurrentTitle());
     mCombat->setText(fmt::format("{}: {}", text("TXT_MENU_INVITE_PLAYER_MIGHT"), self.totals.combat));
     mCombatDifference->setPosition(mCombat->position() + Point{mCombat->size().width, 0});

@@ -226,7 +226,6 @@ void SmithyPageView::updateTexts() {
         case SmithyPage::recast:
             break;
     }
-    mTargetInfo->setOpacity(values.target ? 0 : 255);
     if (!values.target) return;
     mTexts->add(make<GoodsView>(values.target.get(), GoodsSize::lifted), {.at = kTargetPlace}).setShowBackground(true);
 }
