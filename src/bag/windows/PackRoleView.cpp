@@ -15,7 +15,6 @@
 #include "engine/input/Menu.h"
 #include "engine/scene/Label.h"
 #include "session/CommonManage.h"
-#include "ui/Layout.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {
@@ -152,10 +151,16 @@ void PackRoleView::compareCombat(int combat) {
     updateLabels();
 }
 
+// A long one takes two smaller lines.
+void PackRoleView::showName(const std::string& name) {
+    mName->setStyle({});
+    mName->setText(name);
+    if (mName->size().width > kNameWidth) mName->setStyle({.size = 14, .box = {kNameWidth, 0}});
+}
+
 void PackRoleView::updateLabels() {
     const Player& self = ownPlayer();
-    mName->setText(self.name);
-    shrinkToWidth(*mName, kNameWidth);
+    if (mName->text() != self.name) showName(self.name);
     mTitle->setText(self.getCurrentTitle());
     mCombat->setText(fmt::format("{}: {}", text("TXT_MENU_INVITE_PLAYER_MIGHT"), self.totals.combat));
     mCombatDifference->setPosition(mCombat->position() + Point{mCombat->size().width, 0});
