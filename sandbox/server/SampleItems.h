@@ -31,7 +31,8 @@ inline constexpr int kFoxCub = 17001, kLittleDragon = 17002, kOwl = 17003;
 // For the smithy.
 inline constexpr int kRoughStrongStone = 21001, kFineStrongStone = 21002, kPerfectStrongStone = 21003;
 inline constexpr int kGuardianRune = 21101, kDivineRune = 21102, kLuckyClover = 21201, kRefiningStone = 21301;
-inline constexpr int kPureRefiningStone = 21302, kEnergyStone = 21401, kGreatEnergyStone = 21402, kSuitStar = 21501;
+inline constexpr int kPureRefiningStone = 21302, kRoughRefiningStone = 21303, kEnergyStone = 21401,
+                     kGreatEnergyStone = 21402, kSuitStar = 21501;
 inline constexpr int kSuitChanger = 21502, kGemDrill = 21601, kRuby = 22001, kFlawlessRuby = 22002, kSapphire = 22011;
 inline constexpr int kEmerald = 22021, kTopaz = 22031, kQuenchingEmber = 23001;
 

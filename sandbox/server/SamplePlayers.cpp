@@ -56,7 +56,8 @@ ServerItems sampleItemPack() {
                     {kSilverEgg, 5},
                     {kGoldenEgg, 2},
                     {kScrollOfTricks, 9},
-                    {kSkillBiscuit, 60}});
+                    {kSkillBiscuit, 60},
+                    {kRoughRefiningStone, 3}});
 }
 
 ServerItems sampleEquipmentPack() {

@@ -45,7 +45,7 @@ void showItemHint(std::string_view key) {
 
 void useAtOnce(const PackageProp& held) {
     PackManage& bag = PackManage::shared();
-    if (!bag.isBeingSorted(held.pack)) bag.sendUseProp(held.pack, held.position);
+    if (!bag.isBeingSorted(held.pack)) bag.use(held.pack, held.position);
 }
 
 // For what takes the item away for good.
@@ -112,11 +112,12 @@ void ItemActions::useFromBag(PackageProp& held) {
 }
 
 void ItemActions::useRune(PackageProp& rune, int buffSid) {
+    if (PackManage::shared().isPending(rune)) return;
     const ActiveBuff* replaced = ActiveBuffs::isRune(buffSid) ? ActiveBuffs::shared().canUseBuff(buffSid) : nullptr;
     if (!replaced) return useAtOnce(rune);
     AlertView::ask(Alert{.message = fill(text("TXT_PACKAGE_WARN_RUNE_REPLACE"), {{"/s", replaced->name}})},
                    slot(this, [asked = Ref(&rune)] {
-                       if (PackManage::shared().isStillThere(*asked)) useAtOnce(*asked);
+                       if (PackManage::shared().hasStill(*asked, 1)) useAtOnce(*asked);
                    }));
 }
 

@@ -1,5 +1,7 @@
 #include "bag/PackManage.h"
 
+#include <algorithm>
+
 #include "actors/players/PlayerManage.h"
 #include "bag/SameItem.h"
 #include "bag/lock/SafetyPasswordView.h"
@@ -43,6 +45,7 @@ PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readLockState>(kLockState);
     on<&PackManage::askForPassword>(kLocked);
     // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
+    observe<&PackManage::hearEnd>(PendingRequest::kEnded);
 }
 
 const Slots& PackManage::stored(PackType pack) const {
@@ -84,6 +87,14 @@ PackageProp* PackManage::getPackageProp(int position, PackType pack) const {
 bool PackManage::isStillThere(const PackageProp& slot) const {
     const PackageProp* now = findSlot(slots(slot.pack), slot.position);
     return now && !isBeingSorted(slot.pack) && isSameItem(*slot.prop, *now->prop);
+}
+
+bool PackManage::hasStill(const PackageProp& slot, int pieces) const {
+    const PackageProp* now = findSlot(slots(slot.pack), slot.position);
+    if (!now || std::max(now->prop->count, 1) < pieces) return false;
+    const Ref<PackageProp> seen = slot.copy();
+    seen->prop->count = now->prop->count;
+    return isStillThere(*seen);
 }
 
 int PackManage::firstEmptyPositionInPack(PackType pack) const {

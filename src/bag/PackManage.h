@@ -1,11 +1,14 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 #include "items/model/PackageProp.h"
 
@@ -46,7 +49,10 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     // Whether a request that names this slot's place would still meet the item that the player saw in it, the same
     // number of it included. To be asked when he has answered a question: the list may have been reloaded meanwhile.
     bool isStillThere(const PackageProp& slot) const;
-    // From a request to sort it until its next list: nobody knows what lies in which place.
+    // The same for a request that uses only so many pieces: their stack may have grown or shrunk since.
+    bool hasStill(const PackageProp& slot, int pieces) const;
+    // From a request to sort it, or one that was never answered, until its next list: nobody knows what lies in which
+    // place.
     bool isBeingSorted(PackType pack) const { return mBeingSorted.contains(pack); }
 
     // These two take the item pack for what is worn.
@@ -67,13 +73,28 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     const ForgeResult& forgeResult() const { return mForgeResult; }
     BagLockState lockState() const { return mLockState; }
 
+    // ---- requests: what waits for its answer
+
+    // Whether a request that uses, sells, renews, splits or takes apart what lies there is pending. The next one is not
+    // sent, and nobody is asked about it.
+    bool isPending(const PackageProp& slot) const;
+    // The same for an offer and its buy window.
+    bool isBeingBought(const Goods& offer) const;
+    // The smithy's operations, from whichever page or window: one at a time.
+    const Ref<PendingRequest>& forging() const { return mForging; }
+    // A request was never answered, and what lies in the bag is unknown: asks for the lists.
+    void askAnew();
+
     // ---- requests: the bag
 
     void sendGetPropPack();
     void sendGetEquipmentPack();
     void sendGetWears();
     void sendGetWareHouse();
+    // For a window that waits for more than the answer.
     void sendUseProp(PackType pack, int position);
+    // The same for all others: false, and nothing is sent, while the last change of this place is pending.
+    bool use(PackType pack, int position);
     // With what the player has typed, such as a new name.
     void sendUseProp(PackType pack, int position, const std::vector<std::string>& texts);
     void sendMoveProp(PackType pack, int position, PackType toPack, int toPosition);
@@ -92,6 +113,8 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
 
     // Nothing for none. Offers of a promotion are not mixed with others.
     void sendBuyGoods(const std::vector<Goods>& offers);
+    // A single one. False while the last purchase of it is pending.
+    bool buy(const Goods& offer);
     void sendGiftGoods(const std::vector<Goods>& offers, int receiver, std::string_view name, std::string_view message);
 
     // ---- requests: the smithy
@@ -109,18 +132,22 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void sendGemInlay(PackType pack, int position, int gemPosition, int hole);
     void sendSoulStoneRecast(int position);
 
-    // ---- requests: the lock. Its passwords are neither kept nor logged.
+    // ---- requests: the lock. Its passwords are neither kept nor logged. False while the one before is pending.
 
-    void sendSetLockPassword(std::string_view password);
-    void sendDeleteLockPassword(std::string_view password);
-    void sendEnterLockPassword(std::string_view password);
-    void sendModifyLockPassword(std::string_view oldPassword, std::string_view newPassword);
+    bool sendSetLockPassword(std::string_view password);
+    bool sendDeleteLockPassword(std::string_view password);
+    bool sendEnterLockPassword(std::string_view password);
+    bool sendModifyLockPassword(std::string_view oldPassword, std::string_view newPassword);
 
   private:
     int capacity(PackType pack) const;
     // Without what is worn.
     const Slots& stored(PackType pack) const;
-    void stopAwaitingSorts() { mBeingSorted.clear(); }
+    void awaitList(PackType pack);
+    void stopAwaitingLists() { mBeingSorted.clear(); }
+    // For what changes the item in this place.
+    bool sendChange(PackType pack, int position, int answer, const SendablePack& request);
+    void hearEnd(Object* ended);
 
     void readContainer(PackageUnit& in, PackType pack, Slots& into);
     void readItemPack(PackageUnit& in) { readContainer(in, PackType::items, mItems); }
@@ -140,6 +167,10 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
 
     Slots mItems, mEquipment, mDepositBox, mPetPack;
     std::set<PackType> mBeingSorted;
+    std::map<std::pair<PackType, int>, Ref<PendingRequest>> mChanges;  // by place
+    std::map<std::pair<bool, int>, Ref<PendingRequest>> mPurchases;    // by the offer's kind and sid
+    const Ref<PendingRequest> mForging = make<PendingRequest>(kForged, 8527);
+    const Ref<PendingRequest> mLocking = make<PendingRequest>(kLockState);
     int mResult = 0;
     ForgeResult mForgeResult;
     BagLockState mLockState = BagLockState::noPassword;

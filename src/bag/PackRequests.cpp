@@ -1,5 +1,9 @@
 #include "bag/PackManage.h"
+
+#include <algorithm>
+
 #include "bag/buying/Goods.h"
+#include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
 
 namespace game {
@@ -7,7 +11,7 @@ namespace game {
 namespace {
 
 // Sorting has no answer of its own, and where nothing moves no list need follow.
-constexpr float kLongestWaitForSortedList = 5;
+constexpr float kLongestWaitForList = 5;
 
 SendablePack bagRequest(int number) {
     return SendablePack(8500, number);
@@ -29,7 +33,66 @@ SendablePack orderRequest(int number, const std::vector<Goods>& offers, bool wit
     return request;
 }
 
+// Splitting and taking apart are answered by nothing else.
+int listOf(PackType pack) {
+    return pack == PackType::equipment ? PackManage::kEquipmentPack
+           : pack == PackType::pet     ? 8562
+                                       : PackManage::kItemPack;
+}
+
+// A new one, since answers differ. It takes the place of the last one that has ended.
+bool beginNext(Ref<PendingRequest>& last, int answer) {
+    if (last && last->isPending()) return false;
+    last = make<PendingRequest>(answer);
+    return last->begin();
+}
+
+template <class Key>
+bool isPendingIn(const std::map<Key, Ref<PendingRequest>>& requests, const Key& key) {
+    const auto found = requests.find(key);
+    return found != requests.end() && found->second->isPending();
+}
+
 }  // namespace
+
+// ---- what waits for its answer
+
+bool PackManage::isPending(const PackageProp& slot) const {
+    return isPendingIn(mChanges, {slot.pack, slot.position});
+}
+
+bool PackManage::isBeingBought(const Goods& offer) const {
+    return isPendingIn(mPurchases, {offer.isPromotion, offer.sid});
+}
+
+bool PackManage::sendChange(PackType pack, int position, int answer, const SendablePack& request) {
+    const bool isNext = beginNext(mChanges[{pack, position}], answer);
+    if (isNext) request.send();
+    return isNext;
+}
+
+void PackManage::hearEnd(Object* ended) {
+    const auto isThis = [ended](const auto& request) { return request.second.get() == ended; };
+    const bool isOwn =
+        ended == mForging.get() || std::ranges::any_of(mChanges, isThis) || std::ranges::any_of(mPurchases, isThis);
+    if (isOwn && static_cast<PendingRequest*>(ended)->wasSilent()) askAnew();
+}
+
+void PackManage::askAnew() {
+    if (!NetWork::shared().isConnected()) return;  // the next login brings them
+    sendGetPropPack();
+    sendGetEquipmentPack();
+    sendGetWears();
+    awaitList(PackType::items);
+    awaitList(PackType::equipment);
+}
+
+void PackManage::awaitList(PackType pack) {
+    mBeingSorted.insert(pack);
+    scheduleOnce<&PackManage::stopAwaitingLists>(kLongestWaitForList);
+}
+
+// ---- the bag
 
 void PackManage::sendGetPropPack() {
     bagRequest(8501).send();
@@ -51,10 +114,14 @@ void PackManage::sendUseProp(PackType pack, int position) {
     bagRequest(8505, pack, position).send();
 }
 
+bool PackManage::use(PackType pack, int position) {
+    return sendChange(pack, position, kUsed, bagRequest(8505, pack, position));
+}
+
 void PackManage::sendUseProp(PackType pack, int position, const std::vector<std::string>& texts) {
     auto request = bagRequest(8515, pack, position).writeByte(static_cast<int>(texts.size()));
     for (const auto& each : texts) request.writeString(each);
-    request.send();
+    sendChange(pack, position, kUsed, request);
 }
 
 void PackManage::sendMoveProp(PackType pack, int position, PackType toPack, int toPosition) {
@@ -75,25 +142,27 @@ void PackManage::sendHideEquipment(int hideFlags) {
 
 void PackManage::sendCollatePack(PackType pack) {
     bagRequest(8514).writeByte(static_cast<int>(pack)).send();
-    mBeingSorted.insert(pack);
-    scheduleOnce<&PackManage::stopAwaitingSorts>(kLongestWaitForSortedList);
+    awaitList(pack);
 }
 
 void PackManage::sendSellProp(PackType pack, int position) {
-    bagRequest(8516, pack, position).send();
+    sendChange(pack, position, 8517, bagRequest(8516, pack, position));
 }
 
 void PackManage::sendRenewal(PackType pack, int position, RenewalCurrency currency, int days) {
-    bagRequest(8518, pack, position).writeByte(static_cast<int>(currency)).writeShort(days).send();
+    sendChange(pack, position, 8519,
+               bagRequest(8518, pack, position).writeByte(static_cast<int>(currency)).writeShort(days));
 }
 
 void PackManage::sendSplit(PackType pack, int position, int count) {
-    bagRequest(8532, pack, position).writeShort(count).send();
+    sendChange(pack, position, listOf(pack), bagRequest(8532, pack, position).writeShort(count));
 }
 
 void PackManage::sendDecompose(PackType pack, int position) {
-    bagRequest(8535, pack, position).send();
+    sendChange(pack, position, listOf(pack), bagRequest(8535, pack, position));
 }
+
+// ---- the shop
 
 void PackManage::sendBuyGoods(const std::vector<Goods>& offers) {
     if (offers.empty()) return;
@@ -101,63 +170,73 @@ void PackManage::sendBuyGoods(const std::vector<Goods>& offers) {
     orderRequest(8520, offers).writeByte(0).send();
 }
 
+bool PackManage::buy(const Goods& offer) {
+    const bool isNext = beginNext(mPurchases[{offer.isPromotion, offer.sid}], kBought);
+    if (isNext) sendBuyGoods({offer});
+    return isNext;
+}
+
 void PackManage::sendGiftGoods(const std::vector<Goods>& offers, int receiver, std::string_view name,
                                std::string_view message) {
     orderRequest(8521, offers).writeInt(receiver).writeString(name).writeString(message).send();
 }
 
+// ---- the smithy
+
 void PackManage::sendGroupProp(int first, int second, int third, int fourth) {
-    bagRequest(8524).writeShort(first).writeShort(second).writeShort(third).writeShort(fourth).send();
+    mForging->send(bagRequest(8524).writeShort(first).writeShort(second).writeShort(third).writeShort(fourth));
 }
 
 void PackManage::sendStrongthen(int position, const std::vector<int>& stones, int firstRune, int secondRune) {
     auto request = bagRequest(8525).writeShort(position).writeByte(static_cast<int>(stones.size()));
     for (const int stone : stones) request.writeShort(stone);
-    request.writeShort(firstRune).writeShort(secondRune).send();
+    mForging->send(request.writeShort(firstRune).writeShort(secondRune));
 }
 
 void PackManage::sendAssembly(PackType pack, int position, int stonePosition) {
-    bagRequest(8526, pack, position).writeShort(stonePosition).send();
+    mForging->send(bagRequest(8526, pack, position).writeShort(stonePosition));
 }
 
 void PackManage::sendDisAssembly(PackType pack, int position) {
-    bagRequest(8528, pack, position).send();
+    mForging->send(bagRequest(8528, pack, position));
 }
 
 void PackManage::sendRefining(int position, int stonePosition) {
-    bagRequest(8533).writeShort(position).writeShort(stonePosition).send();
+    mForging->send(bagRequest(8533).writeShort(position).writeShort(stonePosition));
 }
 
 void PackManage::sendRefiningSuit(int position, int stonePosition) {
-    bagRequest(8538).writeShort(position).writeShort(stonePosition).send();
+    mForging->send(bagRequest(8538).writeShort(position).writeShort(stonePosition));
 }
 
 void PackManage::sendLevelUp(PackType pack, int position, PackType stonePack, int stonePosition) {
-    bagRequest(8536, pack, position).writeByte(static_cast<int>(stonePack)).writeShort(stonePosition).send();
+    mForging->send(bagRequest(8536, pack, position).writeByte(static_cast<int>(stonePack)).writeShort(stonePosition));
 }
 
 void PackManage::sendGemInlay(PackType pack, int position, int gemPosition, int hole) {
-    bagRequest(8546, pack, position).writeShort(gemPosition).writeByte(hole).send();
+    mForging->send(bagRequest(8546, pack, position).writeShort(gemPosition).writeByte(hole));
 }
 
 void PackManage::sendSoulStoneRecast(int position) {
-    bagRequest(8745).writeShort(position).send();
+    mForging->send(bagRequest(8745).writeShort(position));
 }
 
-void PackManage::sendSetLockPassword(std::string_view password) {
-    bagRequest(8550).writeString(password).send();
+// ---- the lock
+
+bool PackManage::sendSetLockPassword(std::string_view password) {
+    return mLocking->send(bagRequest(8550).writeString(password));
 }
 
-void PackManage::sendDeleteLockPassword(std::string_view password) {
-    bagRequest(8551).writeString(password).send();
+bool PackManage::sendDeleteLockPassword(std::string_view password) {
+    return mLocking->send(bagRequest(8551).writeString(password));
 }
 
-void PackManage::sendEnterLockPassword(std::string_view password) {
-    bagRequest(8553).writeString(password).send();
+bool PackManage::sendEnterLockPassword(std::string_view password) {
+    return mLocking->send(bagRequest(8553).writeString(password));
 }
 
-void PackManage::sendModifyLockPassword(std::string_view oldPassword, std::string_view newPassword) {
-    bagRequest(8554).writeString(oldPassword).writeString(newPassword).send();
+bool PackManage::sendModifyLockPassword(std::string_view oldPassword, std::string_view newPassword) {
+    return mLocking->send(bagRequest(8554).writeString(oldPassword).writeString(newPassword));
 }
 
 }  // namespace game

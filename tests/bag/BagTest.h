@@ -14,6 +14,7 @@ class BagTest : public GameTest {
 
     // What a finger does to an icon.
     void pickUp(Point from) {
+        TouchDispatcher::shared().forgetTap();
         press(from);
         move(from + Point{15, 0});
     }

@@ -143,6 +143,22 @@ TEST_F(BagWindowTest, AnInterruptedMovePutsTheIconBackAndSendsNothing) {
     EXPECT_TRUE(received(kPutOn).empty());
 }
 
+TEST_F(BagWindowTest, WhileThePackIsSortedNothingIsMovedByItsOldPlaces) {
+    open({{0, {sample::kGunnerCap}}, {1, {sample::kBlueTunic}}});
+    server().ignore(8514);
+    tap("btn_goods_nor.png");
+    carry(inBag().centreOf(0), worn().centreOf(kHat));
+    carry(inBag().centreOf(1), inBag().centreOf(5));
+    carry(worn().centreOf(kHat), inBag().centreOf(6));
+    EXPECT_TRUE(fresh(kPutOn).empty() && fresh(kTakeOff).empty() && fresh(kMove).empty());
+    EXPECT_EQ(std::tuple(sidAt(inBag(), 0), sidAt(inBag(), 1), sidAt(worn(), kHat)),
+              std::tuple(sample::kGunnerCap, sample::kBlueTunic, sample::kKnightHelmet));
+
+    receive(server().player.list(PackType::equipment));
+    carry(inBag().centreOf(0), worn().centreOf(kHat));
+    EXPECT_EQ(fresh(kPutOn).size(), 1u);
+}
+
 TEST_F(BagWindowTest, AnIconFollowsItsOwnFingerAndNothingElseAnswersMeanwhile) {
     open({{0, {sample::kGunnerCap}}, {1, {sample::kBlueTunic}}});
     const GoodsView* icon = inBag().icon(0);
@@ -280,6 +296,14 @@ TEST_F(BagWindowTest, ATapShowsWhatAnItemWouldChangeUntilSomethingElseIsTouched)
     }
 }
 
+TEST_F(BagWindowTest, ItComparesWithWhatThePlayerIsNow) {
+    const int before = ownPlayer().totals.combat;
+    ownPlayer().level += 5;
+    open({{0, {sample::kGunnerCap}}});
+    EXPECT_GT(ownPlayer().totals.combat, before);
+    EXPECT_TRUE(find(fmt::format("{}: {}", text("TXT_MENU_INVITE_PLAYER_MIGHT"), ownPlayer().totals.combat)));
+}
+
 TEST_F(BagWindowTest, AListMakesNewIconsOnlyWhereSomethingHasChanged) {
     using namespace sample;
     open({{0, {kBlueTunic}}, {1, {.sid = kGunnerCap, .secondsLeft = 60}}, {2, {kPlaster}}, {3, {kMoustache}}});
@@ -332,6 +356,7 @@ TEST_F(BagWindowTest, TheGuideLeadsThroughADoubleTapAndOut) {
     ownPlayer().level = 3;
     GuideManage::shared().setTaskStatus(2);
     open({{0, {sample::kGunnerCap}}});
+    receive(server().player.wears());  // as one who wears nothing gets them at once
     skipSpeech();
     choose(kFirstCell);
     EXPECT_FALSE(find("btn_sale_nor.png"));

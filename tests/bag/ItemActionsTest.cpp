@@ -91,21 +91,42 @@ TEST_F(ItemQuestionsTest, AQuestionSendsOnlyWhenItIsConfirmedAndItsItemIsStillTh
 
 TEST_F(ItemQuestionsTest, NothingIsSoldOrUsedUpWhileTheServerSortsItsPack) {
     for (const int request : {8505, 8514, 8516}) server().ignore(request);
-    const auto pouch = put({kGoldPouch, 5});
     const auto sellAndUse = [&] {
-        actions->run(ItemAction::sell, *pouch);
+        actions->run(ItemAction::sell, *findSlot(bag().slots(PackType::items), 0));
         confirm();
-        actions->run(ItemAction::use, *pouch);
+        actions->run(ItemAction::use, *findSlot(bag().slots(PackType::items), kPlace));
         return received(8516).size() + received(8505).size();
     };
-    bag().sendCollatePack(pouch->pack);
+    put({kGoldPouch, 5});
+    bag().sendCollatePack(PackType::items);
     EXPECT_EQ(sellAndUse(), 0u);
-    receive(server().player.list(pouch->pack));
+    put({kGoldPouch, 5});
     EXPECT_EQ(sellAndUse(), 2u);
 
-    bag().sendCollatePack(pouch->pack);
+    put({kGoldPouch, 5});
+    bag().sendCollatePack(PackType::items);
     run(5.1f);
     EXPECT_EQ(sellAndUse(), 4u) << "no list has followed";
+}
+
+TEST_F(ItemQuestionsTest, GiftsAreOpenedOneAfterAnotherThoughTheirListsComeLate) {
+    put({kAdventurerPack, 5});
+    const auto ask = [&] { actions->run(ItemAction::use, *findSlot(bag().slots(PackType::items), kPlace)); };
+    server().ignore(8505);
+    ask();
+    tap("Collect");
+    ask();
+    EXPECT_FALSE(isAsking()) << "its answer is still to come";
+    receive(Reply{8506, i8(0)});
+    run(0.3f);
+    ask();
+    receive(server().player.take(PackType::items, kPlace));
+    tap("Collect");
+    EXPECT_EQ(received(8505).size(), 2u);
+
+    run(15.1f);
+    awaitAnswers();
+    EXPECT_EQ(received(8501).size(), 1u) << "nobody knows how many are left";
 }
 
 TEST_F(ItemQuestionsTest, ARefusalIsAHintAndTheLockComesAfterIt) {
@@ -208,6 +229,14 @@ TEST_F(ItemQuestionsTest, ARenewalOffersOnlyPricesThatExist) {
     EXPECT_FALSE(find("7 days"));
     confirm();
     EXPECT_EQ(received(8518).size(), 4u);
+
+    const auto row = std::make_shared<AwardBoxRow>();
+    row->pointPrice = {{}, {22, 7}, {}};  // two cells are empty
+    const auto held = make<PackageProp>(PackType::items, kPlace, make<GiftsBag>(row));
+    held->prop->renewalType = static_cast<int>(BuyType::point);
+    actions->run(ItemAction::renew, *held);
+    EXPECT_TRUE(find("7 days"));
+    EXPECT_FALSE(find("0 days"));
 }
 
 TEST_F(ItemQuestionsTest, EachCardShowsItsPresentNameAndTakesANewOneOfItsLength) {

@@ -12,8 +12,9 @@ class ItemActionsTest : public BagTest {
     // Where the tests' item lies, in whichever container.
     static constexpr int kPlace = 19;
 
-    // In place of what lay there.
+    // In place of what lay there. What has been asked for that is answered.
     Ref<PackageProp> put(const ServerItem& item) {
+        receive({Reply{8506, i8(0)}, Reply{8517, i8(0)}, Reply{8519, i8(0)}});
         const PackType pack = item.kind().pack;
         server().player.container(pack)[kPlace] = item;
         receive(server().player.list(pack));

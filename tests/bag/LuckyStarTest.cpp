@@ -1,10 +1,15 @@
+#include <filesystem>
+#include <fstream>
+
 #include "actors/players/PlayerManage.h"
 #include "bag/boxes/LuckyStarView.h"
 #include "bag/boxes/PrizeWheel.h"
 #include "bag/details/PropDetailView.h"
+#include "core/Folders.h"
 #include "items/model/PropKinds.h"
 #include "items/model/PropManage.h"
 #include "tests/bag/ItemActionsTest.h"
+#include "tests/support/SheetFile.h"
 
 namespace game {
 namespace {
@@ -113,7 +118,15 @@ TEST_F(LuckyStarTest, ThePageShowsEachToldPrizeOnceAndATapTellsAboutIt) {
     EXPECT_TRUE(dynamic_cast<PropDetailView*>(PopViewManager::shared().getCurPopView()));
 }
 
-TEST_F(LuckyStarTest, AWheelWithoutCandidatesOrAnimationsComesToItsEnd) {
+TEST_F(LuckyStarTest, AWheelComesToItsEndWithoutCandidatesAndWhateverItsAnimations) {
+    const SheetFile endless{.modules = {{0, 0, 4, 4}},
+                            .pieces = {{}},
+                            .pictures = {{}},
+                            .steps = {{}, {.duration = 0}},
+                            .animations = {{}, {.first = 1}}};
+    const std::string sheets = getResourcesPath() + std::string(kResourceTree) + "gfx/Ui/";
+    std::filesystem::create_directories(sheets);
+    std::ofstream(sheets + "no_wheel.bsprite") << endless.bytes();
     tolerate("no_wheel");
     auto& wheel = scene().add(make<PrizeWheel>("luckystar_bg.png", "no_wheel", std::vector<Ref<const Prop>>()));
     wheel.spin();

@@ -149,6 +149,7 @@ TEST_F(ForgeTest, RatesAndCostsAreThoseOfTheTables) {
                  {strengthen, {soulStone(3, 16), kFineStrongStone}, {"0.00%", "1600"}},
                  {fusion, std::vector(4, kRuby), {"80.00%", "100"}},
                  {refining, {soulStone(6, 9), kPureRefiningStone}, {"40.00%", "1200"}},
+                 {refining, {soulStone(3, 1), kRoughRefiningStone}, {"70.00%", "600"}},
                  {refining, {soulStone(6, 9), kRefiningStone}, {"30.00%", "500", "Draws attribute 2 anew."}},
                  {refining, {soulStone(4, 5), kSuitStar}, {"20.00%", "1000", text("TXT_FORGE_ZHUANGHUA1")}},
                  {refining, {soulStone(5, 12), kSuitStar}, {"1000", text("TXT_FORGE_CHANGSHENG")}},
@@ -167,19 +168,19 @@ TEST_F(ForgeTest, RefusalsAndQuestionsSendNothing) {
         std::vector<int> sids;
         std::string told;
         int gold = 50000;
-    } cases[] = {
-        {strengthen, {soulStone(3, 1), kFineStrongStone}, text("TXT_UNION_GOLDNOTENOUGH"), 99},
-        {strengthen, {soulStone(3, 16), kFineStrongStone}, text("TXT_FORGE_WARN_STRENGTHEN_LEVEL_ERROR")},
-        {strengthen, {soulStone(4, 5), kFineStrongStone}, text("TXT_FORGE_WARN_NOT_EXIT_STONE"), 500},
-        {strengthen, {soulStone(5, 12), kFineStrongStone, kGuardianRune}, text("TXT_FORGE_POINT_LOWGODSTONE")},
-        {fusion, {kRuby, kRuby, kSapphire, kRuby}, text("TXT_FORGE_WARN_GOODS_NOT_SAME")},
-        {upgrade, {kStarStaff, kEnergyStone}, text("TXT_FORGE_WARN_LEVEL_ERROR")},
-        {refining, {soulStone(6, 9), kSuitStar}, text("TXT_FORGE_WUXIAOGAOJI")},
-        {refining, {soulStone(3, 1), kSuitChanger}, text("TXT_FORGE_WUXIAOGAOJI1")},
-        {refining, {soulStone(3, 1), kSuitStar}, text("TXT_FORGE_SHENGXIAO")},
-        {refining,
-         {soulStone(3, 1), kPureRefiningStone},
-         text("TXT_PACKAGE_ITEM_REFINING_STONE") + fill(text("TXT_FORGE_WARN_STONE_UP"), {{"/s", colorToString(3)}})}};
+    } cases[] = {{strengthen, {soulStone(3, 1), kFineStrongStone}, text("TXT_UNION_GOLDNOTENOUGH"), 99},
+                 {strengthen, {soulStone(3, 16), kFineStrongStone}, text("TXT_FORGE_WARN_STRENGTHEN_LEVEL_ERROR")},
+                 {strengthen, {soulStone(4, 5), kFineStrongStone}, text("TXT_FORGE_WARN_NOT_EXIT_STONE"), 500},
+                 {strengthen, {soulStone(5, 12), kFineStrongStone, kGuardianRune}, text("TXT_FORGE_POINT_LOWGODSTONE")},
+                 {fusion, {kRuby, kRuby, kSapphire, kRuby}, text("TXT_FORGE_WARN_GOODS_NOT_SAME")},
+                 {upgrade, {kStarStaff, kEnergyStone}, text("TXT_FORGE_WARN_LEVEL_ERROR")},
+                 {refining, {soulStone(6, 9), kSuitStar}, text("TXT_FORGE_WUXIAOGAOJI")},
+                 {refining, {soulStone(3, 1), kSuitChanger}, text("TXT_FORGE_WUXIAOGAOJI1")},
+                 {refining, {soulStone(3, 1), kSuitStar}, text("TXT_FORGE_SHENGXIAO")},
+                 {refining,
+                  {soulStone(3, 1), kPureRefiningStone},
+                  text("TXT_PACKAGE_ITEM_ROUGH_REFINING_STONE") +
+                      fill(text("TXT_FORGE_WARN_STONE_UP"), {{"/s", colorToString(3)}})}};
     for (const auto& each : cases) {
         ownPlayer().gold.amount = each.gold;
         open(each.page, each.sids);
@@ -213,12 +214,42 @@ TEST_F(ForgeTest, ItemsMoveByDoubleTapsAndDragsAndNoPieceGetsLost) {
     EXPECT_EQ(std::pair(sidIn(4), left(kRoughStrongStone)), std::pair(0, 36));
 }
 
-TEST_F(ForgeTest, ASecondTapWaitsForTheResultAndNoRequestNamesAnItemThatHasChanged) {
-    server().ignore(8536);
-    open(SmithyPage::upgrade, {kHandCannon, kEnergyStone});
-    for (int i = 0; i < 2; ++i) tap("btn_up_nor.png");
-    EXPECT_EQ(received(8536).size(), 1u);
+TEST_F(ForgeTest, AnOperationThatIsNotAnsweredOrEndsByAResultOfItsOwnLeavesNoDeadPage) {
+    server().ignore(8526);
+    const auto install = [this] {
+        open(SmithyPage::install, {kStarStaff, soulStone(3, 1)});
+        tap("btn_assembly_nor.png");
+        return received(8526).size();
+    };
+    install();
+    receive(Reply{8527, i8(0)});
+    run(0.3f);
+    EXPECT_EQ(install(), 2u);
 
+    player().take(PackType::equipment, 17);  // it has been done all the same
+    run(15.1f);
+    awaitAnswers();
+    EXPECT_FALSE(logic().data().findUnused(soulStone(3, 1)));
+    EXPECT_EQ(sidIn(0), 0);
+}
+
+TEST_F(ForgeTest, ForOneThatUsesPiecesOfAStackTheRestMayChange) {
+    open(SmithyPage::strengthen, {soulStone(3, 1), kFineStrongStone, kFineStrongStone});
+    const int position = *player().positionOf(kFineStrongStone);
+    receive(player().take(PackType::items, position, 2));
+    tap("btn_strengthen_nor.png");
+    EXPECT_EQ(received(8525).size(), 1u);
+    awaitAnswers();
+    run(5);
+
+    open(SmithyPage::strengthen, {soulStone(3, 2), kFineStrongStone, kFineStrongStone});
+    player().items.at(position).count = 1;
+    receive(player().list(PackType::items));
+    tap("btn_strengthen_nor.png");
+    EXPECT_EQ(received(8525).size(), 1u);
+}
+
+TEST_F(ForgeTest, NoRequestNamesAnItemThatHasChanged) {
     open(SmithyPage::strengthen, {soulStone(4, 5), kFineStrongStone});
     tap("btn_strengthen_nor.png");
     player().equipment.at(18) = {soulStone(6, 14)};
@@ -260,7 +291,11 @@ TEST_F(ForgeTest, AutomaticStrengtheningStopsAtSuccessRefusalClosingAndLostLink)
          [this] {
              server().answer(8525, {5018, "No."});
          }},
-        {1, [] { ownPlayer().gold.amount = 0; }},
+        {1,
+         [this] {
+             ownPlayer().gold.amount = 0;
+             EXPECT_TRUE(runUntil([this] { return find(text("TXT_UNION_GOLDNOTENOUGH")); }));
+         }},
         {1, [this] { tap("btn_stopoperate_nor.png"); }},
         {1, [this] { window->dismiss(); }},
         {1, [this] { server().dropLinks(); }}};

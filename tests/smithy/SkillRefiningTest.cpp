@@ -99,6 +99,7 @@ TEST_F(SkillRefiningTest, SwallowingAsksOnlyAboutSkillsAsGoodAsTheSlots) {
     expectHint("btn_special_swallow_nor.png", "TXT_VIP_ZHUANHUAJINENGSHIBAI");
     expectSent(8556, {i16(1), i16(1), i16(kRarePassive), i8(1)});
 
+    tellPassiveSlot(kEpicPassive, {kEpicPassive, kRarePassive});
     // What he agrees to is no longer what would be swallowed.
     tap("btn_all_swallow_nor.png");
     tellPassiveSlot(kEpicPassive, {kEpicPassive, 6});

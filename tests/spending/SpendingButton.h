@@ -35,6 +35,8 @@ struct SpendingButton {
     std::vector<Spot> choice = {};
     // The taps for the next time when the window is still open, where they are others.
     std::vector<Spot> tapsAgain = {};
+    // Into each field that one of the taps has opened.
+    std::string typed = {};
 };
 
 // Into the field at this point of the window.
@@ -55,11 +57,12 @@ class SpendingButtons {
 };
 
 // For windows in which something is chosen that way.
+inline void tapAt(Point at) {
+    TouchDispatcher::shared().begin(0, at);
+    TouchDispatcher::shared().end(0, at);
+}
 inline void doubleTapAt(Point at) {
-    for (int i = 0; i < 2; ++i) {
-        TouchDispatcher::shared().begin(0, at);
-        TouchDispatcher::shared().end(0, at);
-    }
+    for (int i = 0; i < 2; ++i) tapAt(at);
 }
 
 }  // namespace game

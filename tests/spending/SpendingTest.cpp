@@ -25,6 +25,7 @@ class SpendingTest : public GameTest, public testing::WithParamInterface<Spendin
             tap(at);
             run(0.1f);
             if (isTwice) tapAgain(at);
+            if (TextField::withKeyboard()) type(GetParam().typed);
             run(0.5f);
         }
     }

@@ -22,7 +22,8 @@ const GamePage comparingBag("PackAndRoleView, comparing", [](Scene&, GameServer&
     for (const int sid : {kRoundGlasses, kPlaster, kCloudBubble}) player.wear({sid});
     player.wornFrame = 2;
     player.equipmentCells = 22;
-    player.gold = 987'654'321;
+    player.name = "WWWWWWWWWWWWWWWW";
+    player.gold = player.diamonds = player.coupons = player.medals = 2'147'483'647;
     enterGame(server);
     tolerate("btn_hide");  // the attributes lie over them
     tapBagCell(PackAndRoleView::open()->pack().grid().cells(), 1);

@@ -51,12 +51,16 @@ const std::map<std::string, Pose (*)(double)> kMotions = {
 struct Place {
     double right, down;  // the shift of its upper left corner, in sizes of the picture
 };
-const std::map<std::string, Place> kPlaces = {
-    {"hangs", {0, 0}}, {"stands", {0, -1}}, {"stands_centred", {-0.5, -1}}, {"centred", {-0.5, -0.5}}};
+const std::map<std::string, Place> kPlaces = {{"hangs", {0, 0}},
+                                              {"hangs_centred", {-0.5, 0}},
+                                              {"stands", {0, -1}},
+                                              {"stands_centred", {-0.5, -1}},
+                                              {"centred", {-0.5, -0.5}}};
 
 struct Cell {
     Picture picture;
     Pose pose;
+    Place place;
 };
 
 struct Step {
@@ -70,7 +74,7 @@ struct Sheet {
     std::vector<Spot> spots;  // of the cells
     Spot whole;
     std::vector<std::vector<Step>> animations;
-    Place place{0, 0};
+    Place place{0, 0};  // of the next cells
     // Some players of animations leave out the last part of each frame: these sheets have one to spare.
     bool hasSpare = false;
 
@@ -136,7 +140,7 @@ void Sheet::animate(const Recipe& recipe, const Picture& picture, const std::str
     const auto pose = kMotions.at(motion.substr(0, motion.find('*')));
     animations.emplace_back();
     for (int i = 0; i < steps; ++i) {
-        if (pose != still || i == 0) cells.push_back({picture, pose(static_cast<double>(i) / steps)});
+        if (pose != still || i == 0) cells.push_back({picture, pose(static_cast<double>(i) / steps), place});
         animations.back().push_back({cells.size() - 1, ticks});
     }
 }
@@ -147,7 +151,7 @@ void Sheet::addRising(const Picture& picture) {
     animations.emplace_back();
     for (int i = 0; i < kSteps; ++i) {
         const double opacity = std::min(1.0, (kSteps - i) / (kFadingSteps + 1.0));
-        if (i == 0 || opacity < 1) cells.push_back({picture, {.opacity = opacity}});
+        if (i == 0 || opacity < 1) cells.push_back({picture, {.opacity = opacity}, place});
         const double way = static_cast<double>(i) / kSteps;
         animations.back().push_back({cells.size() - 1, 1, static_cast<int>(30 + 60 * (1 - std::pow(1 - way, 3)))});
     }
@@ -166,7 +170,9 @@ std::string Sheet::image() const {
 
 std::string Sheet::animationFile() const {
     SheetFile file;
-    for (const Spot& spot : spots) {
+    for (size_t i = 0; i < cells.size(); ++i) {
+        const Spot& spot = spots[i];
+        const Place& place = cells[i].place;
         const int left = static_cast<int>(place.right * spot.width), top = static_cast<int>(place.down * spot.height);
         file.addPicture({spot.x, spot.y, spot.width, spot.height}, left, top, hasSpare);
     }

@@ -9,7 +9,7 @@
 namespace game {
 
 GiftsUseView::GiftsUseView(PackageProp& gift, const std::vector<int>& awardIds)
-    : PackPopViewBase(gift, {.size = {468, 414}, .title = "TXT_MENU_WUPIN"}) {
+    : PackPopViewBase(gift, {.size = {468, 414}, .title = "TXT_MENU_WUPIN", .folders = {"UI/Pack"}}) {
     Node& panel = addPanel(274);
     const Tiles tiles{.count = static_cast<int>(awardIds.size()), .columns = 4, .cell = {86, 107}, .gap = {20, 20}};
     auto& cells = panel.add(make<TiledScrollView>(panel.size(), tiles)).tiles();
@@ -27,7 +27,7 @@ GiftsUseView::GiftsUseView(PackageProp& gift, const std::vector<int>& awardIds)
 }
 
 void GiftsUseView::send(PackType pack, int position) const {
-    PackManage::shared().sendUseProp(pack, position);
+    PackManage::shared().use(pack, position);
 }
 
 }  // namespace game

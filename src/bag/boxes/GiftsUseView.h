@@ -12,6 +12,7 @@ class GiftsUseView : public PackPopViewBase {
     GiftsUseView(PackageProp& gift, const std::vector<int>& awardIds);
 
   private:
+    bool usesOnePiece() const override { return true; }
     void send(PackType pack, int position) const override;
 };
 

@@ -7,7 +7,6 @@
 #include "bag/boxes/PrizeWheel.h"
 #include "bag/details/PropDetailView.h"
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
 #include "engine/input/TableView.h"
@@ -60,10 +59,10 @@ std::string_view cutToWidth(std::string_view name, float width) {
 }  // namespace
 
 LuckyStarView::LuckyStarView(const PackageProp& boxes)
-    : FramedPopup({.picture = "pack_luckystar_bg.png", .folders = {"UI/Pack"}}),
+    : FramedPopup({.picture = "pack_luckystar_bg.png", .folders = {"UI/Pack", "UI/Role"}}),
       mBoxes(boxes.copy()),
       mIsVip(boxes.prop->as<VipBox>() != nullptr) {
-    const ResPath images("UI/Pack", "UI/Role");
+    const ResPath pictures = images();
     const BoxLook& look = mIsVip ? kVipBoxLook : kLuckyStarLook;
     const auto prizes = prizesOfBox(*boxes.prop);
     std::vector<Ref<const Prop>> candidates;
@@ -85,6 +84,7 @@ LuckyStarView::LuckyStarView(const PackageProp& boxes)
     showState();
     observe<&LuckyStarView::hearCommonReply>("commonRecvBuffer");
     observe<&LuckyStarView::hearBagReply>(PackManage::kQueue);
+    observe<&LuckyStarView::hearEnd>(PendingRequest::kEnded);
 }
 
 void LuckyStarView::addButtons() {
@@ -180,8 +180,8 @@ bool LuckyStarView::hasBox() const {
 }
 
 void LuckyStarView::open() {
-    PackManage::shared().sendUseProp(mBoxes->pack, mBoxes->position);
-    ++mUnanswered;
+    if (!PackManage::shared().use(mBoxes->pack, mBoxes->position)) return;
+    mAwaitsAnswer = true;
     --mBoxes->prop->count;
     mWheel->spin();
 }
@@ -215,14 +215,32 @@ void LuckyStarView::hearCommonReply() {
 
 void LuckyStarView::hearBagReply() {
     const auto& bag = PackManage::shared();
-    if (bag.lastCommand() == PackManage::kUsed && mUnanswered > 0) {
-        --mUnanswered;
-        if (bag.result() != PackManage::kSuccess) {
-            ++mBoxes->prop->count;
-            mWheel->stop();
-        }
+    if (bag.lastCommand() == PackManage::kUsed && mAwaitsAnswer) {
+        mAwaitsAnswer = false;
+        if (bag.result() != PackManage::kSuccess) takeBack();
+    }
+    // What was never answered may have been done all the same.
+    if (bag.lastCommand() == PackManage::kItemPack && hasBox() && !bag.isPending(*mBoxes)) {
+        mBoxes->prop->count = bag.getPackageProp(mBoxes->position, mBoxes->pack)->prop->count;
     }
     showState();
+}
+
+// The answer itself is read right after this.
+void LuckyStarView::hearEnd() {
+    scheduleOnce<&LuckyStarView::hearNoAnswer>();
+}
+
+void LuckyStarView::hearNoAnswer() {
+    if (!mAwaitsAnswer || PackManage::shared().isPending(*mBoxes)) return;
+    mAwaitsAnswer = false;
+    takeBack();
+    showState();
+}
+
+void LuckyStarView::takeBack() {
+    ++mBoxes->prop->count;
+    mWheel->stop();
 }
 
 }  // namespace game

@@ -39,11 +39,14 @@ class LuckyStarView : public FramedPopup {
 
     void hearCommonReply();
     void hearBagReply();
+    void hearEnd();
+    void hearNoAnswer();
+    void takeBack();
 
     Ref<PackageProp> mBoxes;  // a copy, which is counted down ahead of the server's lists
     bool mIsVip;
     bool mGoesOn = false;  // after the present box
-    int mUnanswered = 0;
+    bool mAwaitsAnswer = false;
     PrizeWheel* mWheel;
     Label *mCount, *mVipOpenings = nullptr;
     ToggleItem *mOpen, *mContinuous;

@@ -68,7 +68,7 @@ void PrizeWheel::update(float seconds) {
         showProgress();
         if (mPhaseTime >= kSpinSeconds) enter(Phase::bursting);
     } else if (mPhase == Phase::bursting) {
-        if (mAnimation->isAnimEnd()) enter(Phase::showingPrize);
+        if (mAnimation->isAnimOver()) enter(Phase::showingPrize);
     } else if (mPhaseTime >= kPrizeSeconds) {
         stop();
         onEnd();

@@ -18,6 +18,10 @@ BuyView::BuyView(const Goods& goods) : FramedPopup({.size = {518, 272}, .title =
               {.at = {259, 46}}, slot<&BuyView::confirm>(this));
 }
 
+void BuyView::show() {
+    if (!PackManage::shared().isBeingBought(mRow->goods())) FramedPopup::show();
+}
+
 bool BuyView::offer(int propId) {
     const Goods* goods = GoodsManage::shared().findGoodsByPropId(propId);
     if (goods) make<BuyView>(*goods)->show();
@@ -27,8 +31,7 @@ bool BuyView::offer(int propId) {
 void BuyView::confirm() {
     const Goods& goods = mRow->goods();
     if (!Wallet::checkFunds(goods.buyType, goods.getShownPrice())) return;
-    PackManage::shared().sendBuyGoods({goods});
-    dismiss();
+    if (PackManage::shared().buy(goods)) dismiss();
 }
 
 }  // namespace game

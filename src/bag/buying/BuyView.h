@@ -12,6 +12,9 @@ class BuyView : public FramedPopup {
   public:
     explicit BuyView(const Goods& goods);
 
+    // Not while the last purchase of this offer is pending.
+    void show() override;
+
     // Opens it for an item that the player lacks; false, and nothing happens, when the shop doesn't sell it.
     //   if (count < needed) BuyView::offer(stoneSid);
     static bool offer(int propId);

@@ -2,7 +2,6 @@
 
 #include "bag/PackManage.h"
 #include "bag/lock/SafetyPasswordView.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
 #include "ui/text/ScrollTextView.h"
@@ -21,8 +20,8 @@ void openLockDialog(SafetyPwdType task) {
 
 }  // namespace
 
-SafetyLockView::SafetyLockView() : FramedPopup({.size = {690, 476}}) {
-    const ResPath images("UI/Common", "UI/Pack");
+SafetyLockView::SafetyLockView() : FramedPopup({.size = {690, 476}, .folders = {"UI/Pack"}}) {
+    const ResPath pictures = images();
     content().add(make<Sprite>("lock_lock_text.png"), {.at = {345, 468}, .anchor = {0.5f, 1}});
     auto& box =
         content().add(make<NineSlice>("bg_ellipse_5.png", Size{670, 310}), {.at = {345, 93}, .anchor = {0.5f, 0}});
@@ -44,7 +43,7 @@ void SafetyLockView::hearReply() {
 }
 
 void SafetyLockView::changeBtnState() {
-    const ResPath images("UI/Common", "UI/Pack");
+    const ResPath pictures = images();
     mSetOrDelete->setLooks(hasLockPassword() ? "btn_deletepw_nor.png" : "btn_lockpwset_nor.png");
     mUnlock->setEnabled(PackManage::shared().lockState() == BagLockState::locked);
     mModify->setEnabled(hasLockPassword());

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "bag/PackManage.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -64,8 +63,8 @@ const LockDialog& dialogFor(SafetyPwdType task) {
 }  // namespace
 
 SafetyPasswordView::SafetyPasswordView(SafetyPwdType task)
-    : FramedPopup({.size = {kLockDialogWidth, dialogFor(task).height}}), mTask(task) {
-    const ResPath images("UI/Common", "UI/Pack");
+    : FramedPopup({.size = {kLockDialogWidth, dialogFor(task).height}, .folders = {"UI/Pack"}}), mTask(task) {
+    const ResPath pictures = images();
     const LockDialog& dialog = dialogFor(task);
     content().add(make<Sprite>(dialog.title), {.at = {kLockDialogWidth / 2, dialog.height - 15}, .anchor = {0.5f, 1}});
     addTip(dialog.tipAbove, dialog.firstRow + 38);
@@ -105,23 +104,23 @@ void SafetyPasswordView::confirm() {
     if (const auto hint = complaint(); !hint.empty()) {
         return PopHintBaseView::showMessage(fill(text(hint), {{"/s", kShortestLockPassword}}));
     }
+    if (send()) dismiss();
+}
+
+bool SafetyPasswordView::send() const {
     auto& bag = PackManage::shared();
     const std::string& first = mRows.front()->text();
     switch (mTask) {
         case SafetyPwdType::set:
-            bag.sendSetLockPassword(first);
-            break;
+            return bag.sendSetLockPassword(first);
         case SafetyPwdType::enter:
-            bag.sendEnterLockPassword(first);
-            break;
+            return bag.sendEnterLockPassword(first);
         case SafetyPwdType::modify:
-            bag.sendModifyLockPassword(first, mRows.back()->text());
-            break;
+            return bag.sendModifyLockPassword(first, mRows.back()->text());
         case SafetyPwdType::remove:
-            bag.sendDeleteLockPassword(first);
             break;
     }
-    dismiss();
+    return bag.sendDeleteLockPassword(first);
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ class SafetyPasswordView : public FramedPopup {
     // The key of a hint; empty when all is well.
     std::string_view complaint() const;
     void confirm();
+    // False while the last request for the lock is pending.
+    bool send() const;
 
     SafetyPwdType mTask;
     std::vector<EditBox*> mRows;  // from the top

@@ -14,7 +14,8 @@
 namespace game {
 
 DecomposeView::DecomposeView(PackageProp& held)
-    : PackPopViewBase(held, {.size = {574, 309}, .title = "TXT_MENU_WUPIN"}, {.dimmed = false}) {
+    : PackPopViewBase(held, {.size = {574, 309}, .title = "TXT_MENU_WUPIN", .folders = {"UI/Pack"}},
+                      {.dimmed = false}) {
     content().add(make<GoodsView>(&item()), {.at = {52, 249}}).setShowBackground(true);
     content().add(make<Label>(text("TXT_PACKAGE_DECOMPOSE_TIPS1"), TextStyle{.color = kPopupTextColor}),
                   {.at = {107, 219}, .anchor = {0, 0}});

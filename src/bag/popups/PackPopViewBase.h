@@ -11,6 +11,10 @@ namespace game {
 // A question about one held item, which ends in a request when the player agrees. Requests name the item's place only:
 // when another one has come to lie there meanwhile, the question closes and sends nothing.
 class PackPopViewBase : public FramedPopup {
+  public:
+    // Not while the last request for this item is pending: its answer may change what there is to agree to.
+    void show() override;
+
   protected:
     static constexpr const char* kConfirm = "TXT_LOGIN_UPDATE_CONFIRM";
 
@@ -27,6 +31,8 @@ class PackPopViewBase : public FramedPopup {
 
     // What is wrong with the player's input, if anything: he is told, and the question stays.
     virtual std::string complaint() const { return {}; }
+    // What the player has read holds for the whole stack, unless the request uses up a single piece.
+    virtual bool usesOnePiece() const { return false; }
     virtual void send(PackType pack, int position) const = 0;
 
   private:

@@ -18,7 +18,7 @@ PunchingDescriptionView::PunchingDescriptionView(PackageProp& drill, std::string
 }
 
 void PunchingDescriptionView::send(PackType pack, int position) const {
-    PackManage::shared().sendUseProp(pack, position);
+    PackManage::shared().use(pack, position);
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@ class PunchingDescriptionView : public PackPopViewBase {
     PunchingDescriptionView(PackageProp& drill, std::string_view placeName);
 
   private:
+    bool usesOnePiece() const override { return true; }
     void send(PackType pack, int position) const override;
 };
 

@@ -3,7 +3,6 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Label.h"
@@ -44,9 +43,9 @@ const Renaming& renamingOf(RenameType type) {
 }  // namespace
 
 RenameView::RenameView(PackageProp& card, RenameType type)
-    : PackPopViewBase(card, {.size = {410, 220}, .picture = "alarmview_bg_3.png", .folders = {"UI/Pack"}}),
+    : PackPopViewBase(card, {.size = {410, 220}, .picture = "alarmview_bg_3.png", .folders = {"UI/Pack", "UI/Mall"}}),
       mType(type) {
-    const ResPath images("UI/Pack", "UI/Mall");
+    const ResPath pictures = images();
     const Renaming& renaming = renamingOf(type);
     const TextStyle style{.color = kPopupTextColor, .align = Align::left};
     content().add(make<Sprite>(renaming.title), {.at = {205, 195}});

@@ -16,6 +16,7 @@ class RenameView : public PackPopViewBase {
 
   private:
     std::string complaint() const override;
+    bool usesOnePiece() const override { return true; }
     void send(PackType pack, int position) const override;
 
     RenameType mType;

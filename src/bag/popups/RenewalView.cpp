@@ -1,7 +1,6 @@
 #include "bag/popups/RenewalView.h"
 
 #include "core/Colors.h"
-#include "core/SearchPaths.h"
 #include "engine/scene/Label.h"
 #include "ui/buttons/MutexButtonGroup.h"
 #include "ui/lists/ListView.h"
@@ -9,9 +8,9 @@
 namespace game {
 
 RenewalView::RenewalView(PackageProp& held)
-    : PackPopViewBase(held, {.size = {450, 512}, .title = "TXT_MENU_RENEWALS"}) {
+    : PackPopViewBase(held, {.size = {450, 512}, .title = "TXT_MENU_RENEWALS", .folders = {"UI/Pack"}}) {
     using enum RenewalCurrency;
-    const ResPath images("UI/Pack");
+    const ResPath pictures = images();
     Node& panel = addPanel(372);
     mList = &panel.add(make<ListView>(Size{426, 312}, 78, slot<&RenewalView::fillRow>(this)));
     mList->setStripes("pack_recharge_bg.png", "pack_recharge_bg.png");
@@ -33,29 +32,27 @@ bool RenewalView::isOffered(RenewalCurrency currency) const {
     return item().renewalType & static_cast<int>(currency == RenewalCurrency::point ? BuyType::point : BuyType::gifts);
 }
 
-std::span<const Price> RenewalView::prices() const {
-    if (!isOffered(mCurrency)) return {};
-    return mCurrency == RenewalCurrency::point ? item().row().pointPrice : item().row().giftsPrice;
-}
-
 void RenewalView::showPrices(RenewalCurrency currency) {
     mCurrency = currency;
-    mList->reload(prices().size());
+    mPrices = currency == RenewalCurrency::point ? item().row().pointPrice : item().row().giftsPrice;
+    // An empty cell of the table reads as a price for no time.
+    std::erase_if(mPrices, [this](const Price& price) { return price.days == 0 || !isOffered(mCurrency); });
+    mList->reload(mPrices.size());
     const int row = mList->chosenRow();
     mList->choose(row >= 0 && row < mList->rowCount() ? row : 0);
-    mOk->setEnabled(!prices().empty());
+    mOk->setEnabled(!mPrices.empty());
     mOk->setColor(mOk->isEnabled() ? kWhite : Color{110, 110, 110});
 }
 
 void RenewalView::fillRow(TableCell& cell) const {
-    const Price& price = prices()[static_cast<std::size_t>(cell.row())];
+    const Price& price = mPrices[static_cast<std::size_t>(cell.row())];
     const TextStyle style{.size = 24, .color = kPopupTextColor};
     cell.add(make<Label>(std::to_string(price.value), style), {.at = {110, 39}});
     cell.add(make<Label>(price.timeToString(), style), {.at = {310, 39}});
 }
 
 void RenewalView::send(PackType pack, int position) const {
-    const Price& price = prices()[static_cast<std::size_t>(mList->chosenRow())];
+    const Price& price = mPrices[static_cast<std::size_t>(mList->chosenRow())];
     PackManage::shared().sendRenewal(pack, position, mCurrency, price.days);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <vector>
 
 #include "bag/PackManage.h"
 #include "bag/popups/PackPopViewBase.h"
@@ -17,13 +17,12 @@ class RenewalView : public PackPopViewBase {
 
   private:
     bool isOffered(RenewalCurrency currency) const;
-    // Of the currency that is shown; none when it doesn't renew the item.
-    std::span<const Price> prices() const;
     void showPrices(RenewalCurrency currency);
     void fillRow(TableCell& cell) const;
     void send(PackType pack, int position) const override;
 
     RenewalCurrency mCurrency = RenewalCurrency::point;
+    std::vector<Price> mPrices;  // that are shown; none when the currency doesn't renew the item
     ListView* mList;
     MenuItem* mOk;
 };

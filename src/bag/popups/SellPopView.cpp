@@ -9,7 +9,8 @@
 
 namespace game {
 
-SellPopView::SellPopView(PackageProp& held) : PackPopViewBase(held, {.size = {501, 300}, .title = "TXT_PACKAGE_SELL"}) {
+SellPopView::SellPopView(PackageProp& held)
+    : PackPopViewBase(held, {.size = {501, 300}, .title = "TXT_PACKAGE_SELL", .folders = {"UI/Pack"}}) {
     Node& panel = addPanel(160);
     panel.add(make<GoodsView>(&item()), {.at = {58, 60}}).setShowBackground(true);
     panel.add(make<Label>(item().name(), TextStyle{.size = 22, .color = Utils::goodsLevelToColor(item().getColor())}),

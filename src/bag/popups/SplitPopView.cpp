@@ -11,7 +11,8 @@
 namespace game {
 
 SplitPopView::SplitPopView(PackageProp& stack)
-    : PackPopViewBase(stack, {.size = {502, 262}, .title = "TXT_PACKAGE_SPLIT"}) {
+    : PackPopViewBase(stack, {.size = {502, 262}, .title = "TXT_PACKAGE_SPLIT", .folders = {"UI/Pack"}}) {
+    const ResPath pictures = images();
     Node& panel = addPanel(122);
     panel.add(make<FontLabel>(text("TXT_MALL_QUANTITY"), "ui_bmfont_30_nor.fnt"),
               {.at = {170, 78}, .anchor = {1, 0.5f}});

@@ -22,6 +22,7 @@ namespace game {
 
 namespace {
 
+const std::vector<std::string> kButtonFolders{"UI/Common", "UI/Pack"};
 constexpr int kPetCell = static_cast<int>(WearType::pet);
 
 int cellOfWear(const WearableProp& item) {
@@ -74,7 +75,7 @@ void PackAndRoleView::sendGetInfo() {
     if (bag.slots(PackType::worn).empty()) bag.sendGetWears();
 }
 
-PackAndRoleView::PackAndRoleView() : mIsGuided(GuideManage::shared().isGUide()), mGuideAwaitsWears(mIsGuided) {
+PackAndRoleView::PackAndRoleView() : mIsGuided(GuideManage::shared().isGUide()) {
     constexpr float kRoleX = 2, kPackX = kRoleX + PackRoleView::kSize.width, kPanelX = kPackX + PackView::kSize.width;
     centerConetentView({Stage::size().width, PackView::kSize.height});
     content().add(make<ColorLayer>(kBlack, 255, content().size()));
@@ -95,7 +96,7 @@ PackAndRoleView::PackAndRoleView() : mIsGuided(GuideManage::shared().isGUide()),
 }
 
 void PackAndRoleView::addButtons() {
-    const ResPath images("UI/Common");
+    const ResPath images(kButtonFolders);
     auto& menu = content().add(make<Menu>());
     menu.addItem("ic_back_big_nor.png", {.at = {947, 635}, .anchor = {1, 1}}, slot<&PackAndRoleView::close>(this));
     mLockButton = &menu.addItem({}, {.at = {877, 625}, .anchor = {1, 1}}, slot(this, [this] {
@@ -105,7 +106,7 @@ void PackAndRoleView::addButtons() {
 }
 
 void PackAndRoleView::updateLockButton() {
-    const ResPath images("UI/Common", "UI/Pack");
+    const ResPath images(kButtonFolders);
     const bool isLocked = PackManage::shared().lockState() == BagLockState::locked;
     mLockButton->setLooks(isLocked ? "btn_lock_nor.png" : "btn_lock_sel.png");
 }
@@ -209,12 +210,16 @@ void PackAndRoleView::dropFromRole(int cell, const Touch& touch) {
 
 // ---- dressing
 
+// The requests name places of the equipment pack. While the server sorts it, the icon goes back.
 void PackAndRoleView::putOn(int bagIndex, int cell) {
+    if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);
+    mGuideAwaitsWears = mIsGuided;
     PackManage::shared().sendPutOnEquipment(bagIndex, cell);
 }
 
 void PackAndRoleView::takeOff(int cell, int bagIndex) {
+    if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);
     PackManage::shared().sendTakeOffEquipment(cell, bagIndex);
 }

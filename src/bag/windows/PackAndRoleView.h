@@ -60,7 +60,8 @@ class PackAndRoleView : public PopViewBase, private PackViewHost {
     PackView* mPack;
     RolePropertiesView* mProperties;
     MenuItem* mLockButton = nullptr;
-    bool mIsGuided, mGuideAwaitsWears;
+    bool mIsGuided;
+    bool mGuideAwaitsWears = false;  // that come of what the player has put on
 };
 
 }  // namespace game

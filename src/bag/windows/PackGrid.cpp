@@ -50,7 +50,7 @@ void PackGrid::highlight(int index) {
 
 void PackGrid::moveWithin(int from, int to) {
     GoodsView* moved = mCells.icon(from);
-    if (!moved || from == to) return;
+    if (!moved || from == to || PackManage::shared().isBeingSorted(mCells.pack())) return;
     if (const GoodsView* met = mCells.icon(to)) return stack(*moved->heldSlot(), *met->heldSlot());
     if (!isFree(to)) return;
     mCells.put(*moved, to);

@@ -21,6 +21,9 @@ namespace game {
 
 namespace {
 
+// Between the level and the badge of a VIP.
+constexpr float kNameWidth = 112;
+
 // From the bottom up.
 enum RoleLayer { kRoleGround, kRoleHighlight, kRoleCells, kRoleFigure, kRoleTexts, kRoleBadge, kRoleFrame };
 
@@ -64,6 +67,7 @@ Ref<BaseContainer> makeWornCells() {
 PackRoleView::PackRoleView(IconMover& mover)
     : mMover(mover), mCells(add(makeWornCells(), {.order = kRoleCells}), PackType::worn, mover) {
     const ResPath images("UI/Pack");
+    PlayerManage::shared().updateSelfPlayerInfo();  // a new level or a buff changes them, too
     setSize(kSize);
     add(make<Sprite>("pack_role_bg.png"), {.at = {0, 0}, .anchor = {0, 0}, .order = kRoleGround});
     mHighlight = &add(make<Sprite>("pack_highlight_bg.png"), {.order = kRoleHighlight});
@@ -147,9 +151,16 @@ void PackRoleView::compareCombat(int combat) {
     updateLabels();
 }
 
+// A long one takes two smaller lines.
+void PackRoleView::showName(const std::string& name) {
+    mName->setStyle({});
+    mName->setText(name);
+    if (mName->size().width > kNameWidth) mName->setStyle({.size = 14, .box = {kNameWidth, 0}});
+}
+
 void PackRoleView::updateLabels() {
     const Player& self = ownPlayer();
-    mName->setText(self.name);
+    if (mName->text() != self.name) showName(self.name);
     mTitle->setText(self.getCurrentTitle());
     mCombat->setText(fmt::format("{}: {}", text("TXT_MENU_INVITE_PLAYER_MIGHT"), self.totals.combat));
     mCombatDifference->setPosition(mCombat->position() + Point{mCombat->size().width, 0});

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "bag/windows/PackCells.h"
 
 namespace game {
@@ -30,6 +32,7 @@ class PackRoleView : public Node {
     void addFigure();
     void addPlayerInfo();
     void addHideButtons();
+    void showName(const std::string& name);
     void updateLabels();
     void updateFavorIcon();
     void hearCommon();

@@ -61,7 +61,7 @@ void GemInlayView::addHoles(const Equipment& equipment) {
 void GemInlayView::confirm() {
     if (mHole < 0) return PopHintBaseView::showMessage(text("TXT_VIP_GEM_XUANZHONG"));
     PackManage& bag = PackManage::shared();
-    if (bag.isStillThere(*mEquipment) && bag.isStillThere(*mGem)) {
+    if (bag.isStillThere(*mEquipment) && bag.hasStill(*mGem, 1)) {
         bag.sendGemInlay(mEquipment->pack, mEquipment->position, mGem->position, mHole);
     }
     dismiss();

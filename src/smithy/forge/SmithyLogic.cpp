@@ -6,7 +6,6 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
 #include "core/Texts.h"
-#include "core/network/NetWork.h"
 #include "session/CommonManage.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -15,8 +14,20 @@ namespace game {
 
 namespace {
 
-constexpr float kLongestWaitForResult = 15, kWaitAfterTip = 1, kPauseBetweenSteps = 1, kDelayOfLackHint = 2;
+// The hint of the last result is still shown when the next step is refused, and would hide why.
+constexpr float kPauseBetweenSteps = 1, kDelayOfReason = 2;
 constexpr int kLowestVipOfAuto = 4, kFusionResult = 1;
+
+PendingRequest& forging() {
+    return *PackManage::shared().forging();
+}
+
+// The smithy's copy keeps the number that was there when its list was made. Only energy stones are used up by stacks.
+bool hasMoved(const SmithyEntry& entry, int pieces) {
+    const auto& bag = PackManage::shared();
+    const bool isWhole = entry.cellType == SmithyCellType::energyStone;
+    return !(isWhole ? bag.isStillThere(entry) : bag.hasStill(entry, pieces));
+}
 
 }  // namespace
 
@@ -24,7 +35,7 @@ SmithyLogic::SmithyLogic(SmithyPage page, SmithyOwner owner) : mPage(page), mOwn
     rebuildPage();
     observe<&SmithyLogic::packResponds>(PackManage::kQueue);
     observe<&SmithyLogic::commonResponds>("commonRecvBuffer");
-    observe<&SmithyLogic::giveUp>(NetWork::kLinkEnded);
+    observe<&SmithyLogic::hearEnd>(PendingRequest::kEnded);
 }
 
 // ---- the page
@@ -58,14 +69,28 @@ void SmithyLogic::verifyPageData() {
 
 // ---- one operation
 
+bool SmithyLogic::canExecute() const {
+    return (mValues.isReady || mValues.canUninstall) && !forging().isPending();
+}
+
 void SmithyLogic::executeOperation() {
-    if (isAwaitingResult()) return;
-    if (!canExecute()) return stopAuto();
+    if (const std::string refusal = execute(); !refusal.empty()) PopHintBaseView::showMessage(refusal);
+}
+
+std::string SmithyLogic::execute() {
+    if (forging().isPending()) return {};
+    if (!canExecute()) {
+        stopAuto();
+        return {};
+    }
     const SmithyOrder order = mRule->execute(mData);
-    if (order.send && order.question.empty()) return send(order);
+    if (order.send && order.question.empty()) {
+        send(order);
+        return {};
+    }
     stopAuto();
-    if (!order.send) return PopHintBaseView::showMessage(order.refusal);
-    ask(order.question, [this, order] { send(order); });
+    if (order.send) ask(order.question, [this, order] { send(order); });
+    return order.refusal;
 }
 
 // The answer holds only for the cells that he was asked about.
@@ -77,31 +102,36 @@ void SmithyLogic::ask(std::string_view question, std::function<void()> onOk) {
 
 void SmithyLogic::send(const SmithyOrder& order) {
     // Requests name places, and a list that came meanwhile may have put something else there.
-    const auto hasMoved = [](const auto& entry) { return entry && !PackManage::shared().isStillThere(*entry); };
-    if (std::ranges::any_of(mData.cells, hasMoved)) return rebuildPage();
+    for (const auto& entry : mData.cells) {
+        if (entry && hasMoved(*entry, entry->prop->count - mData.countLeft(*entry))) return rebuildPage();
+    }
     order.send();
     if (!order.begins) return;
-    scheduleOnce<&SmithyLogic::giveUp>(kLongestWaitForResult);
-    onEvent(SmithyLogicEvent::began);
+    forging().isAwaited() ? onEvent(SmithyLogicEvent::began) : stopAuto();  // without a link nothing has left
 }
 
 void SmithyLogic::packResponds() {
     const PackManage& bag = PackManage::shared();
     if (bag.lastCommand() == PackManage::kBought && bag.result() == PackManage::kSuccess) rebuildPage();
     if (bag.lastCommand() == PackManage::kForged) takeResult();
-    if (bag.lastCommand() == PackManage::kLocked) giveUp();
+    // After an operation that was never answered the lists tell what has become of it.
+    const bool isList = bag.lastCommand() == PackManage::kEquipmentPack || bag.lastCommand() == PackManage::kItemPack;
+    if (isList && forging().wasSilent()) rebuildPage();
 }
 
 void SmithyLogic::commonResponds() {
     const int command = CommonManage::shared().lastCommand();
     if (command == CommonManage::kBuffs && mPage == SmithyPage::strengthen && !ActiveBuffs::shared().all().empty())
         verifyPageData();
-    // The server refuses by an error or a tip. One that is about something else may be just ahead of the result.
-    if ((command == 5018 || command == 5019) && isAwaitingResult()) scheduleOnce<&SmithyLogic::giveUp>(kWaitAfterTip);
+}
+
+// A result is read right after this. When there is none, nothing is left to go on with.
+void SmithyLogic::hearEnd(Object* ended) {
+    if (ended == &forging()) scheduleOnce<&SmithyLogic::stopAuto>();
 }
 
 void SmithyLogic::takeResult() {
-    unschedule<&SmithyLogic::giveUp>();
+    unschedule<&SmithyLogic::stopAuto>();
     const ForgeResult& result = PackManage::shared().forgeResult();
     mData = {mPage, mOwner};
     for (const auto& made : result.items) {
@@ -112,12 +142,6 @@ void SmithyLogic::takeResult() {
     }
     mValues = mRule->verify(mData);
     onEvent(SmithyLogicEvent::result);
-}
-
-// No result is going to come.
-void SmithyLogic::giveUp() {
-    unschedule<&SmithyLogic::giveUp>();
-    stopAuto();
 }
 
 // ---- automatic operation
@@ -140,7 +164,7 @@ void SmithyLogic::startAuto() {
 
 void SmithyLogic::stopAuto() {
     mIsAutoRunning = false;
-    unschedule<&SmithyLogic::executeOperation>();
+    unschedule<&SmithyLogic::executeNextStep>();
     onEvent(SmithyLogicEvent::changed);
 }
 
@@ -150,12 +174,19 @@ void SmithyLogic::continueAutoOperate() {
     const bool isDone = isFusion ? mAutoCount < 2 : PackManage::shared().forgeResult().result == PackManage::kSuccess;
     if (isDone) return stopAuto();
     if (isFusion) --mAutoCount;
-    if (!refill()) {
-        scheduleOnce<&SmithyLogic::tellLackOfMaterial>(kDelayOfLackHint);
-        return stopAuto();
-    }
-    scheduleOnce<&SmithyLogic::executeOperation>(kPauseBetweenSteps);
+    if (!refill()) return endAuto(text("TXT_FORGE_CAILIAO_BUZU"));
+    scheduleOnce<&SmithyLogic::executeNextStep>(kPauseBetweenSteps);
     verifyPageData();
+}
+
+void SmithyLogic::executeNextStep() {
+    if (const std::string refusal = execute(); !refusal.empty()) endAuto(refusal);
+}
+
+void SmithyLogic::endAuto(std::string reason) {
+    mReason = std::move(reason);
+    scheduleOnce<&SmithyLogic::tellReason>(kDelayOfReason);
+    stopAuto();
 }
 
 // All that is missing, or nothing.
@@ -175,8 +206,8 @@ bool SmithyLogic::refill() {
     return true;
 }
 
-void SmithyLogic::tellLackOfMaterial() {
-    PopHintBaseView::showMessage(text("TXT_FORGE_CAILIAO_BUZU"));
+void SmithyLogic::tellReason() {
+    PopHintBaseView::showMessage(mReason);
 }
 
 void SmithyLogic::changeAutoCount(int step) {

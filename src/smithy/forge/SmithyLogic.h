@@ -30,7 +30,7 @@ class SmithyLogic : public Object {
     void setSmithyPage(SmithyPage page);
     // In place of what lies there; null empties the cell.
     void put(int cell, SmithyEntry* entry);
-    // Sends, asks first, or tells why not. Nothing while a result is awaited.
+    // Sends, asks first, or tells why not. Nothing while an earlier one is pending, from whichever window.
     void executeOperation();
 
     // ---- automatic operation: strengthening until it succeeds, fusion so many times
@@ -42,7 +42,7 @@ class SmithyLogic : public Object {
     void continueAutoOperate();
     bool isAutoRunning() const { return mIsAutoRunning; }
     // The cells have been filled again, and the next step is about to be sent.
-    bool isRefilled() const { return isScheduled<&SmithyLogic::executeOperation>(); }
+    bool isRefilled() const { return isScheduled<&SmithyLogic::executeNextStep>(); }
     int autoCount() const { return mAutoCount; }
     // Wraps at both ends.
     void changeAutoCount(int step);
@@ -50,19 +50,22 @@ class SmithyLogic : public Object {
   private:
     void rebuildPage();
     void verifyPageData();
-    bool canExecute() const { return (mValues.isReady || mValues.canUninstall) && !isAwaitingResult(); }
+    bool canExecute() const;
+    // The refusal, if any.
+    std::string execute();
     void ask(std::string_view question, std::function<void()> onOk);
     void send(const SmithyOrder& order);
 
     void packResponds();
     void commonResponds();
     void takeResult();
-    bool isAwaitingResult() const { return isScheduled<&SmithyLogic::giveUp>(); }
-    void giveUp();
+    void hearEnd(Object* ended);
 
     void startAuto();
     bool refill();
-    void tellLackOfMaterial();
+    void executeNextStep();
+    void endAuto(std::string reason);
+    void tellReason();
 
     SmithyPage mPage;
     SmithyOwner mOwner;
@@ -73,6 +76,7 @@ class SmithyLogic : public Object {
     bool mIsAutoRunning = false;
     int mAutoCount = 1;
     std::vector<Ref<SmithyEntry>> mAutoCells;  // as they were at the start; null where nothing is to be refilled
+    std::string mReason;                       // why it has ended
 };
 
 }  // namespace game

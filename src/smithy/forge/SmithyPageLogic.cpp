@@ -274,7 +274,7 @@ class SmithyPageLogicRefining : public SmithyPageLogic {
         std::string hint = text("TXT_FORGE_WARN_STONE_UP");
         const std::size_t place = hint.find("/s");
         if (place == std::string::npos) return {.refusal = hint};
-        return {.refusal = needed->name() + hint.replace(place, 2, colorToString(soul.row().quality))};
+        return {.refusal = needed->name() + hint.replace(place, 2, colorToString(soul.getColor()))};
     }
 };
 

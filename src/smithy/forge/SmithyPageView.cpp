@@ -21,6 +21,7 @@ namespace {
 
 enum PageCellLayer { kGroundLayer, kItemLayer, kBarredLayer, kMarkLayer };
 
+const std::vector<std::string> kPageFolders{"UI/Smithy", "UI/Pack", "UI/Mall"};
 constexpr int kBeforeAllPopups = -50'000;
 constexpr Point kTargetPlace{548, 200};
 constexpr float kLeftColumn = 106, kRightColumn = 300, kFirstRow = 238, kRowStep = 26, kHoleStep = 30;
@@ -90,7 +91,7 @@ bool isCanQuickBuy(const SmithyLogic& logic) {
 }
 
 SmithyPageView::SmithyPageView(SmithyLogic& logic) : mLogic(&logic), mPage(logic.page()) {
-    const ResPath images("UI/Smithy");
+    const ResPath images(kPageFolders);
     if (mPage == SmithyPage::strengthen) add(make<Sprite>("smithy_strengthen_bg.png"), {.at = {343, 446}});
     if (mPage == SmithyPage::fusion) add(make<Sprite>("smithy_fusion_bg.png"), {.at = {343, 472}});
     add(make<Sprite>(layoutOf(mPage).title), {.at = {592, 624}, .anchor = {1, 0.5f}});
@@ -151,7 +152,7 @@ void SmithyPageView::addAutoControls() {
 // ---- what changes
 
 void SmithyPageView::updatePage() {
-    const ResPath images("UI/Smithy", "UI/Pack");
+    const ResPath images(kPageFolders);
     const SmithyValues& values = mLogic->values();
     updateCells();
     updateTexts();
@@ -225,7 +226,6 @@ void SmithyPageView::updateTexts() {
         case SmithyPage::recast:
             break;
     }
-    mTargetInfo->setOpacity(values.target ? 0 : 255);
     if (!values.target) return;
     mTexts->add(make<GoodsView>(values.target.get(), GoodsSize::lifted), {.at = kTargetPlace}).setShowBackground(true);
 }

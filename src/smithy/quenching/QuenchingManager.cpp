@@ -21,7 +21,13 @@ std::string QuenchingConfig::getIcon() const {
     return item ? item->getIcon() : "";
 }
 
-QuenchingManager::QuenchingManager() : mStages(loadRows("QuenchingConfig.bin", kQuenchingColumns)) {}
+QuenchingManager::QuenchingManager() : mStages(loadRows("QuenchingConfig.bin", kQuenchingColumns)) {
+    observe<&QuenchingManager::hearEnd>(PendingRequest::kEnded);
+}
+
+void QuenchingManager::hearEnd(Object* ended) {
+    if (ended == mRequest.get() && mRequest->wasSilent()) PackManage::shared().askAnew();
+}
 
 Slots QuenchingManager::filterQuenchingItems() {
     Slots materials;

@@ -68,8 +68,8 @@ class QuenchingListCell : public Grid {
 };
 
 QuenchingView::QuenchingView(PackageProp& equipment)
-    : FramedPopup({.size = {697, 600}, .picture = "quenching_bg.png", .folders = {"UI/Quenching"}}) {
-    const ResPath images("UI/Quenching");
+    : FramedPopup({.size = {697, 600}, .picture = "quenching_bg.png", .folders = {"UI/Quenching", "UI/Pack"}}) {
+    const ResPath pictures = images();
     const TextStyle style{.color = kQuenchingTextColor};
     content().add(make<Label>(text("TXT_UNION_CUIHUO_02"), style), {.at = {30, 515}, .anchor = {0, 0.5f}});
     for (const auto& stage : QuenchingManager::shared().stages()) {
@@ -144,7 +144,7 @@ void QuenchingView::showStage() {
 }
 
 void QuenchingView::showExperience() {
-    const ResPath images("UI/Quenching");
+    const ResPath pictures = images();
     const auto write = [this](std::string_view words) {
         mBar->add(make<Label>(words, TextStyle{.color = kQuenchingBarTextColor}),
                   {.at = Rect({}, kQuenchingBarSize).centre()});

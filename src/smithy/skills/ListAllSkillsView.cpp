@@ -1,6 +1,5 @@
 #include "smithy/skills/ListAllSkillsView.h"
 
-#include "core/SearchPaths.h"
 #include "engine/scene/NineSlice.h"
 #include "items/model/PropRecords.h"
 #include "smithy/skills/RefiningGrids.h"
@@ -38,13 +37,15 @@ class ListSkillCell : public Grid {
 }  // namespace
 
 ListAllSkillsView::ListAllSkillsView()
-    : FramedPopup({.size = {960, 626}, .picture = "sr_listAllSkills_bg.png", .folders = {"UI/WeaponUp"}}) {
+    : FramedPopup({.size = {960, 626},
+                   .picture = "sr_listAllSkills_bg.png",
+                   .folders = {kRefiningFolders.begin(), kRefiningFolders.end()}}) {
     listSkills(RefiningSkillType::active, 310);
     listSkills(RefiningSkillType::passive, 50);
 }
 
 void ListAllSkillsView::listSkills(RefiningSkillType type, float y) {
-    const ResPath images("UI/WeaponUp");
+    const ResPath pictures = images();
     const auto skills = SkillRefiningManager::getSortedSkillListByType(type);
     auto& list = content().add(make<ScrollListView>(Size{870, 186}, ScrollListLayout{2, {434, 92}}), {.at = {45, y}});
     const auto select = slot(&list, [&list](Grid& cell) { list.refreshStatus(&cell); });

@@ -14,14 +14,15 @@ Ref<Node> makeSkillPicture(const EquipSkill* skill) {
     const auto picture = make<Node>();
     picture->setSize(GoodsView::kSize);
     if (!skill) return picture;
-    const ResPath images("UI/WeaponUp", "UI/Skill", "UI/Pack");
+    const ResPath images(kRefiningFolders);
     picture->add(make<Sprite>(qualityBgImageName(skill->quality)), {.at = {0, 0}, .anchor = {0, 0}});
     picture->add(make<Sprite>(skill->imageName), {.at = Rect({}, GoodsView::kSize).centre()});
     return picture;
 }
 
 Ref<Node> makeRefiningMark() {
-    const auto mark = makeFrom<Sprite>("UI/WeaponUp", "check_box_weapon_skill.png");
+    const ResPath images(kRefiningFolders);
+    const auto mark = make<Sprite>("check_box_weapon_skill.png");
     mark->setAnchor({0, 0});
     mark->setPosition({-4, -4});
     mark->setScale(1.1f);
@@ -40,7 +41,8 @@ SkillGrid::SkillGrid(int skillSid) : Grid(0, true), skill(PropManage::shared().e
 }
 
 LockedGrid::LockedGrid(RefiningSkillType type) : Grid(0, true) {
-    show(makeFrom<Sprite>("UI/WeaponUp", "bg_lock_nor.png"));
+    const ResPath images(kRefiningFolders);
+    show(make<Sprite>("bg_lock_nor.png"));
     const char* reason =
         type == RefiningSkillType::active ? "TXT_VIP_WUQIXILIANKAIQITIPS2" : "TXT_VIP_WUQIXILIANKAIQITIPS1";
     setEvents({.click = slot(this, [reason] { PopHintBaseView::showMessage(text(reason)); })});

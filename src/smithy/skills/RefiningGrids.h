@@ -5,6 +5,9 @@
 
 namespace game {
 
+// Where everything in the refining window and its popups lies.
+inline const std::vector<std::string> kRefiningFolders{"UI/WeaponUp", "UI/Skill", "UI/Pack"};
+
 // The frame of its quality with its picture, by the lower left corner; an empty place without a skill.
 Ref<Node> makeSkillPicture(const EquipSkill* skill);
 // The frame around a chosen grid, to be added to it.

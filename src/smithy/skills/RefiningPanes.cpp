@@ -13,6 +13,7 @@
 #include "engine/scene/Sprite.h"
 #include "items/model/PropManage.h"
 #include "items/model/SkillQuality.h"
+#include "smithy/skills/RefiningGrids.h"
 #include "ui/text/Sentence.h"
 
 namespace game {
@@ -89,7 +90,7 @@ class GradesSpriteView : public Sprite {
 };
 
 RefiningGradeBar::RefiningGradeBar() {
-    const ResPath images("UI/WeaponUp");
+    const ResPath images(kRefiningFolders);
     const Place left{.at = {0, 0}, .anchor = {0, 0.5f}};
     add(make<NineSlice>("bg_weapon_up_line_black.png", Size{570, kGradeLineHeight}), left);
     mLine = &add(make<NineSlice>("bg_weapon_up_line.png"), left);

@@ -9,6 +9,7 @@
 #include "core/ServerSwitches.h"
 #include "core/Table.h"
 #include "core/Texts.h"
+#include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/Lookup.h"
 #include "items/model/Equipment.h"
@@ -97,11 +98,12 @@ SkillRefiningManager::SkillRefiningManager()
       mRules(loadRows("RefineRule.bin", kRefiningRuleColumns)) {
     observe<&SkillRefiningManager::onBagReply>(PackManage::kQueue);
     observe<&SkillRefiningManager::onCommonReply>("commonRecvBuffer");
+    observe<&SkillRefiningManager::hearEnd>(PendingRequest::kEnded);
 }
 
 void SkillRefiningManager::onBagReply() {
     const int command = PackManage::shared().lastCommand();
-    if (command == 8541) post(kSkillInfo);
+    if (command == kSlots) post(kSkillInfo);
     if (command == 8545) post(kLogsChanged);
     if (command == PackManage::kItemPack) post(kMeansChanged);
 }
@@ -130,33 +132,56 @@ int SkillRefiningManager::createUniqKeyByIndexAndType(int position, PackType pac
     return position + static_cast<int>(pack) * 1000 + 1000;
 }
 
-void SkillRefiningManager::requestForRefiningInfo(const RefiningProp& weapon) {
-    refiningRequest(8540, weapon).send();
+void SkillRefiningManager::requestForRefiningInfo(RefiningProp& weapon) {
+    if (mChange->isAwaited()) {
+        mToAskFor = &weapon;
+        return;
+    }
+    mToAskFor = nullptr;
+    mQuestion = make<PendingRequest>(kSlots);
+    mQuestion->send(refiningRequest(8540, weapon));
 }
 
-void SkillRefiningManager::requestRefining(const RefiningProp& weapon, RefiningKind kind, RefiningSkillType type) {
-    refiningRequest(8542, weapon).writeByte(static_cast<int>(kind)).writeByte(static_cast<int>(type)).send();
+bool SkillRefiningManager::sendChange(RefiningProp& weapon, const SendablePack& request) {
+    if (!mChange->send(request)) return false;
+    mChanged = &weapon;
+    return true;
 }
 
-void SkillRefiningManager::requestReplaceSkill(const RefiningProp& weapon, const SkillRefiningData& data,
-                                               int candidate) {
+void SkillRefiningManager::hearEnd(Object* ended) {
+    if (ended != mChange.get()) return;
+    if (mChange->wasSilent() && NetWork::shared().isConnected()) {
+        refiningRequest(8540, *mChanged).send();
+        PackManage::shared().askAnew();  // the stones may have been used up
+    }
+    if (const Ref<RefiningProp> weapon = mToAskFor) requestForRefiningInfo(*weapon);
+}
+
+bool SkillRefiningManager::requestRefining(RefiningProp& weapon, RefiningKind kind, RefiningSkillType type) {
+    return sendChange(
+        weapon, refiningRequest(8542, weapon).writeByte(static_cast<int>(kind)).writeByte(static_cast<int>(type)));
+}
+
+bool SkillRefiningManager::requestReplaceSkill(RefiningProp& weapon, const SkillRefiningData& data, int candidate) {
     const int sid = data.candidates[static_cast<std::size_t>(candidate)];
-    refiningRequest(8543, weapon).writeByte(static_cast<int>(data.type)).writeShort(sid).writeByte(candidate).send();
+    return sendChange(
+        weapon,
+        refiningRequest(8543, weapon).writeByte(static_cast<int>(data.type)).writeShort(sid).writeByte(candidate));
 }
 
-void SkillRefiningManager::requestSwallow(const RefiningProp& weapon, RefiningSkillType type) {
-    refiningRequest(8544, weapon).writeByte(static_cast<int>(type)).send();
+bool SkillRefiningManager::requestSwallow(RefiningProp& weapon, RefiningSkillType type) {
+    return sendChange(weapon, refiningRequest(8544, weapon).writeByte(static_cast<int>(type)));
 }
 
-void SkillRefiningManager::requestSpecialSwallow(const RefiningProp& weapon, const SkillRefiningData& data,
+bool SkillRefiningManager::requestSpecialSwallow(RefiningProp& weapon, const SkillRefiningData& data,
                                                  const std::vector<int>& candidates) {
-    if (candidates.empty()) return;
+    if (candidates.empty()) return false;
     SendablePack request = refiningRequest(8556, weapon);
     request.writeShort(static_cast<int>(candidates.size()));
     for (const int index : candidates) {
         request.writeShort(index).writeShort(data.candidates[static_cast<std::size_t>(index)]);
     }
-    request.writeByte(static_cast<int>(data.type)).send();
+    return sendChange(weapon, request.writeByte(static_cast<int>(data.type)));
 }
 
 void SkillRefiningManager::parseRefiningInfo(PackageUnit& in) {

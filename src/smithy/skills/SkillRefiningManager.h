@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "core/Keeper.h"
+#include "core/network/PendingRequest.h"
 #include "items/model/PackageProp.h"
 
 namespace game {
@@ -95,13 +96,16 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
     RefiningProp* getEquipByUniqKey(int key) const;
     static int createUniqKeyByIndexAndType(int position, PackType pack);
 
-    static void requestForRefiningInfo(const RefiningProp& weapon);
-    static void requestRefining(const RefiningProp& weapon, RefiningKind kind, RefiningSkillType type);
+    // Its answer looks like those of the others: it leaves when none of them is awaited any more.
+    void requestForRefiningInfo(RefiningProp& weapon);
+    // These change the slots, and are false while an earlier one is pending, from whichever window.
+    bool requestRefining(RefiningProp& weapon, RefiningKind kind, RefiningSkillType type);
     // Candidates are named by their places in the slot's list.
-    static void requestReplaceSkill(const RefiningProp& weapon, const SkillRefiningData& data, int candidate);
-    static void requestSwallow(const RefiningProp& weapon, RefiningSkillType type);
-    static void requestSpecialSwallow(const RefiningProp& weapon, const SkillRefiningData& data,
-                                      const std::vector<int>& candidates);
+    bool requestReplaceSkill(RefiningProp& weapon, const SkillRefiningData& data, int candidate);
+    bool requestSwallow(RefiningProp& weapon, RefiningSkillType type);
+    bool requestSpecialSwallow(RefiningProp& weapon, const SkillRefiningData& data, const std::vector<int>& candidates);
+    bool isPending() const { return mChange->isPending(); }
+    bool isAwaitingAnswer() const { return mChange->isAwaited() || mQuestion->isAwaited(); }
 
     void parseRefiningInfo(PackageUnit& in);
     void parseRefiningEventLog(PackageUnit& in);
@@ -124,9 +128,16 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
     std::string getSkillExpDisc(const SkillRefiningData& data) const;
 
   private:
+    bool sendChange(RefiningProp& weapon, const SendablePack& request);
+    void hearEnd(Object* ended);
     void onBagReply();
     void onCommonReply();
 
+    static constexpr int kSlots = 8541;
+
+    const Ref<PendingRequest> mChange = make<PendingRequest>(kSlots);
+    Ref<PendingRequest> mQuestion = make<PendingRequest>(kSlots);  // a later one takes the earlier one's place
+    Ref<RefiningProp> mChanged, mToAskFor;
     std::vector<Ref<RefiningProp>> mEquipments;
     std::vector<RefiningGradeConfig> mGrades;
     std::vector<RefiningOperateConfig> mOperations;

@@ -11,7 +11,6 @@
 #include "bag/buying/Wallet.h"
 #include "bag/details/PropDetailView.h"
 #include "bag/windows/SkillInfoView.h"
-#include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
@@ -37,8 +36,6 @@ constexpr Point kSkillSlotPlaces[] = {{40, 86}, {40, 216}};
 constexpr float kRefineColumn = 780, kBatchColumn = 1110;
 constexpr int kWeaponOrder = 201;
 constexpr int kCandidatesOfBatch = 10, kMostCandidates = 100;
-// The close button is blocked, too: an answer that never comes must not shut the player in.
-constexpr float kLongestRefiningWait = 15;
 
 SkillRefiningManager& skillRefining() {
     return SkillRefiningManager::shared();
@@ -76,7 +73,6 @@ Ref<Sprite> makeConsumeIcon(const RefiningOperateConfig& operation) {
 }
 
 void showRefiningHelp() {
-    const ResPath images("UI/WeaponUp");
     HelpInfoPopView::showRules("TXT_UNION_XILIANHELP", "title_union_war_rules.png");
 }
 
@@ -90,8 +86,10 @@ Ref<SkillRefiningView> SkillRefiningView::open() {
 }
 
 SkillRefiningView::SkillRefiningView()
-    : FramedPopup({.size = {1280, 720}, .picture = "bg_weapon_up.jpg", .folders = {"UI/WeaponUp"}}) {
-    const ResPath images("UI/WeaponUp");
+    : FramedPopup({.size = {1280, 720},
+                   .picture = "bg_weapon_up.jpg",
+                   .folders = {kRefiningFolders.begin(), kRefiningFolders.end()}}) {
+    const ResPath pictures = images();
     const auto addLine = [this](Point at, float anchor) {
         return &content().add(make<Label>("", TextStyle{.color = kPopupTextColor}),
                               {.at = at, .anchor = {anchor, 0.5f}});
@@ -119,6 +117,7 @@ SkillRefiningView::SkillRefiningView()
     observe<&SkillRefiningView::updateCurSkills>(SkillRefiningManager::kSkillInfo);
     observe<&SkillRefiningView::updateCounts>(SkillRefiningManager::kMeansChanged);
     observe<&SkillRefiningView::enableInteraction>(SkillRefiningManager::kWarned);
+    observe<&SkillRefiningView::endWaiting>(PendingRequest::kEnded);
     observe<&SkillRefiningView::updateRemainTimes>("commonRecvBuffer");
 }
 
@@ -198,13 +197,11 @@ void SkillRefiningView::disableInteraction() {
 }
 
 void SkillRefiningView::enableInteraction() {
-    unschedule<&SkillRefiningView::enableInteraction>();
     if (const Ref<PopViewBase> blocker = std::exchange(mBlocker, {}).get()) blocker->dismiss();
 }
 
-void SkillRefiningView::awaitAnswer() {
-    disableInteraction();
-    scheduleOnce<&SkillRefiningView::enableInteraction>(kLongestRefiningWait);
+void SkillRefiningView::endWaiting() {
+    if (!skillRefining().isAwaitingAnswer()) enableInteraction();
 }
 
 // ---- the weapon
@@ -253,14 +250,14 @@ void SkillRefiningView::selectEquip(WeaponGrid* grid) {
     if (!grid) return;
     if (!grid->weapon->findInBag()) return dismiss();
     content().add(Ref<Grid>(grid), {.at = kSelectionPlace});
-    SkillRefiningManager::requestForRefiningInfo(*grid->weapon);
-    awaitAnswer();
+    skillRefining().requestForRefiningInfo(*grid->weapon);
+    disableInteraction();
 }
 
 // ---- its slots
 
 void SkillRefiningView::updateCurSkills() {
-    enableInteraction();
+    endWaiting();
     if (!mWeapon) return;
     using enum RefiningSkillType;
     mSlots->removeChildren();
@@ -336,8 +333,8 @@ void SkillRefiningView::replaceBy(SkillGrid& candidate) {
     if (!candidate.skill || !candidate.skill->canUse) return refiningHint("TXT_UNION_XILIANTIPS12");
     const std::string replaced = slotSkill() ? slotSkill()->name : "";
     askThenSend(fill(text("TXT_UNION_XILIANTIPS11"), {{"/s", candidate.skill->name}, {"/d", replaced}}),
-                [index = candidate.tag()](const RefiningProp& weapon, const SkillRefiningData& data) {
-                    SkillRefiningManager::requestReplaceSkill(weapon, data, index);
+                [index = candidate.tag()](RefiningProp& weapon, const SkillRefiningData& data) {
+                    return skillRefining().requestReplaceSkill(weapon, data, index);
                 });
 }
 
@@ -349,12 +346,12 @@ bool SkillRefiningView::isWorthAsking(const SkillGrid& candidate) const {
 void SkillRefiningView::allSwallow() {
     if (!mWeapon) return refiningHint("TXT_UNION_XILIANTIPS8");
     if (mCandidates.empty()) return refiningHint("TXT_UNION_XILIANTIPS2");
-    const Request request = [](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestSwallow(weapon, data.type);
+    const Request request = [](RefiningProp& weapon, const SkillRefiningData& data) {
+        return skillRefining().requestSwallow(weapon, data.type);
     };
     const bool asks = std::ranges::any_of(mCandidates, [this](const SkillGrid* grid) { return isWorthAsking(*grid); });
     if (asks) return askThenSend(text("TXT_UNION_XILIANTIPS5"), request);
-    if (send(request)) awaitAnswer();
+    if (send(request)) disableInteraction();
 }
 
 void SkillRefiningView::specialSwallow() {
@@ -367,10 +364,11 @@ void SkillRefiningView::specialSwallow() {
         asks = asks || isWorthAsking(*grid);
     }
     if (marked.empty()) return refiningHint("TXT_VIP_ZHUANHUAJINENGSHIBAI");
-    const Request request = [this, marked](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestSpecialSwallow(weapon, data, marked);
-        // The others move up into these places: a second tap before the answer would name them.
+    const Request request = [this, marked](RefiningProp& weapon, const SkillRefiningData& data) {
+        if (!skillRefining().requestSpecialSwallow(weapon, data, marked)) return false;
+        // The others move up into these places.
         for (SkillGrid* grid : mCandidates) grid->setSelect(false);
+        return true;
     };
     if (asks) return askThenSend(text("TXT_UNION_XILIANTIPS5"), request);
     send(request);
@@ -413,14 +411,15 @@ void SkillRefiningView::refineBatch() {
 }
 
 void SkillRefiningView::sendRefining(RefiningKind kind) {
-    const bool isSent = send([kind](const RefiningProp& weapon, const SkillRefiningData& data) {
-        SkillRefiningManager::requestRefining(weapon, kind, data.type);
+    const bool isSent = send([kind](RefiningProp& weapon, const SkillRefiningData& data) {
+        return skillRefining().requestRefining(weapon, kind, data.type);
     });
-    if (isSent) awaitAnswer();
+    if (isSent) disableInteraction();
 }
 
 void SkillRefiningView::askThenSend(const std::string& question, Request request) {
-    const ResPath images("UI/WeaponUp");
+    if (skillRefining().isPending()) return;
+    const ResPath pictures = images();
     AlertView::ask({.message = question, .cancellable = true, .cancelButton = "btn_pve_discard_nor.png"},
                    slot(this, [this, request, weapon = mWeapon, seen = *slotData()] {
                        // A late answer may have brought other candidates than those that the player has agreed to.
@@ -433,8 +432,7 @@ bool SkillRefiningView::send(const Request& request) {
         dismiss();
         return false;
     }
-    request(*mWeapon->weapon, *slotData());
-    return true;
+    return request(*mWeapon->weapon, *slotData());
 }
 
 }  // namespace game

@@ -27,7 +27,8 @@ class SkillRefiningView : public FramedPopup {
     void dismiss() override;
 
   private:
-    using Request = std::function<void(const RefiningProp&, const SkillRefiningData&)>;
+    // Whether it has left.
+    using Request = std::function<bool(RefiningProp&, const SkillRefiningData&)>;
 
     void addWeaponList();
     void addButtons();
@@ -38,7 +39,7 @@ class SkillRefiningView : public FramedPopup {
 
     void disableInteraction();
     void enableInteraction();
-    void awaitAnswer();
+    void endWaiting();
 
     // ---- the weapon
     void showWeapon(Grid& grid);
@@ -67,7 +68,7 @@ class SkillRefiningView : public FramedPopup {
     bool checkRefiningConditions() const;
     void sendRefining(RefiningKind kind);
     void askThenSend(const std::string& question, Request request);
-    // False when the weapon has left its place, which closes the window.
+    // Whether it has left. When the weapon isn't in its place any more the window closes.
     bool send(const Request& request);
 
     WeaponGrid* mWeapon = nullptr;  // on the selection place

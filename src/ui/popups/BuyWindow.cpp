@@ -1,14 +1,15 @@
 #include "ui/popups/BuyWindow.h"
 
-#include "core/SearchPaths.h"
-
 namespace game {
 
 BuyWindow::BuyWindow(Size size)
-    : FramedPopup({.size = size, .title = "TXT_FORGE_EVENT_BUY", .closeButton = "btn_back_small_nor.png"}) {}
+    : FramedPopup({.size = size,
+                   .title = "TXT_FORGE_EVENT_BUY",
+                   .closeButton = "btn_back_small_nor.png",
+                   .folders = {"UI/Mall"}}) {}
 
 void BuyWindow::setTitleViewWithTitleName(std::string_view image) {
-    const ResPath images("UI/Mall");
+    const ResPath pictures = images();
     title()->setVisible(false);
     if (!mPicture) mPicture = &content().add(make<Sprite>(), {.anchor = {0.5f, 0}});
     mPicture->show(image);

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "core/Keeper.h"
 #include "core/Log.h"
@@ -44,6 +45,7 @@ class SpriteFont : public Object {
 
 namespace {
 
+const std::vector<std::string> kFontFolders{"gfx/font", "font"};
 constexpr std::string_view kDigits = "0123456789", kDigitsAndBadge = "0123456789b", kRanks = "0123456789th";
 constexpr char kBadge = 'b';
 constexpr int kHighestWithoutBadge = 40;
@@ -110,7 +112,7 @@ class SpriteFontManager : public Keeper<SpriteFontManager> {
 
 SpriteFont::SpriteFont(const ListedFont& listed)
     : mName(listed.name), mCharacters(listed.characters), mSpaceWidth(listed.spaceWidth) {
-    const ResPath folder("gfx/font");
+    const ResPath folders(kFontFolders);
     const Ref<Texture> texture = TextureCache::shared().load(std::string(listed.file) += ".png");
     const std::string path = Files::shared().require("font", std::string(listed.file) += ".bsprite");
     const std::string table = Files::readPath(path).value_or("");
@@ -126,7 +128,7 @@ SpriteFont::SpriteFont(const ListedFont& listed)
 
 SpriteFont::SpriteFont(std::string_view name, std::string_view sheet, float spaceWidth)
     : mName(name), mSpaceWidth(spaceWidth) {
-    const ResPath folder("gfx/font");
+    const ResPath folders(kFontFolders);
     // Not the shared one: all fonts name their frames alike.
     FrameCache frames;
     frames.load(sheet);
