@@ -25,7 +25,7 @@ class BagTest : public GameTest {
     }
     void doubleTap(Point at) {
         tap(at);
-        tap(at);
+        tapAgain(at);
     }
 
     // Whether this hint is shown. Closes all popups, so that the next one can come.

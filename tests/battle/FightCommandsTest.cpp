@@ -428,6 +428,19 @@ TEST_F(FightCommandsTest, ADeathEndsTheOwnTurnAndARevivalBringsHimBack) {
     EXPECT_TRUE(fight()->field.miniMap().marker(kOwn));
 }
 
+// It comes on a queue of its own, which no playback holds up.
+TEST_F(FightCommandsTest, ARevivalWaitsForTheDeathThatItUndoes) {
+    begin();
+    send(turnOf(kStranger));
+    settle();
+    const Reply revival{3734, kFriend, i16(640), i16(599), i8(0), 800, i16(120), i8(0), i8(0)};
+    for (const Reply& reply : {shotAt(kFriend, 100, kStranger), Reply{154, kFriend}, revival}) server().push(reply);
+    ASSERT_TRUE(tickUntil([&] { return count(56) == 1; }));
+    tick(2 * kTicksAPoll);
+    EXPECT_FALSE(player(kFriend).isDead());
+    EXPECT_EQ(player(kFriend).hp(), 800);
+}
+
 TEST_F(FightCommandsTest, ABeginnerWhoseChargeHasRunOutShootsInHisNextTurn) {
     ownPlayer().level = 2;
     begin();

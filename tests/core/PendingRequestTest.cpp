@@ -96,5 +96,25 @@ TEST_F(PendingRequestTest, AWheelTurnsAsLongAsWhatItWasShownFor) {
     EXPECT_FALSE(LoadingPopView::isLoading());
 }
 
+TEST_F(PendingRequestTest, AWheelIsNotLeftBehindByARequestThatHasGone) {
+    auto gone = make<PendingRequest>(8506);
+    gone->begin();
+    LoadingPopView::showWhile(gone);
+    gone = nullptr;  // with its window
+    run(15.5f);
+    EXPECT_FALSE(LoadingPopView::isLoading());
+}
+
+TEST_F(PendingRequestTest, AWaitThatHasEndedTellsNothingLater) {
+    bool isTimeUp = false;
+    quench();
+    LoadingPopView::showWhile(mQuenching);
+    LoadingPopView::showLoading({}, 2, slot(mQuenching.get(), [&] { isTimeUp = true; }));
+    LoadingPopView::hideLoading();
+    run(3);
+    EXPECT_TRUE(LoadingPopView::isLoading());
+    EXPECT_FALSE(isTimeUp);
+}
+
 }  // namespace
 }  // namespace game

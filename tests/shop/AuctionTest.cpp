@@ -42,7 +42,7 @@ class AuctionTest : public GameTest {
     static const AuctionProps& forgeShelf() { return AuctionManage::shared().shelfList(AuctionShelfType::forge); }
     void tapTwice(Point at) {
         tap(at);
-        tap(at);
+        tapAgain(at);
         run(0.4f);
     }
     void enter(Point box, std::string_view keys) {

@@ -40,7 +40,7 @@ class MallTest : public GameTest {
     int worn(Part part) { return mall->getMallLayer().fittingRoom().figure().outfit().shownParts()[part].sid; }
     void tapTwice(Point at) {
         tap(at);
-        tap(at);
+        tapAgain(at);
         run(0.6f);
     }
     void showHats() {

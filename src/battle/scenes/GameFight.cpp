@@ -138,8 +138,17 @@ void GameFight::netWorkCommunication() {
     }
 }
 
+// The revival of another player comes on a queue of its own. It must not overtake the shot that kills him.
+bool GameFight::isDeathStillToCome(PackageUnit news) const {
+    constexpr int kRevival = 3734;
+    if (news.command != kRevival || news.readInt() == ownPlayer().uid) return false;
+    const FightState& state = mFight->state;
+    const auto next = oldestFightCommand();
+    return state.owesCompletion() || (state.isCanParseFightCommand() && next && next->arrival < news.arrival);
+}
+
 void GameFight::handleFightCommandImmediate() {
-    if (auto unit = NetWork::shared().getUnitForBuf(FightCommands::kReliveQueue)) {
+    if (auto unit = NetWork::shared().getUnitForBuf(FightCommands::kReliveQueue); unit && !isDeathStillToCome(*unit)) {
         NetWork::shared().deleteUnitForBuf(FightCommands::kReliveQueue);
         mCommands->apply(*unit);
     }

@@ -35,6 +35,7 @@ class GameFight : public Layer {
     void beginFight();
 
     void netWorkCommunication();
+    bool isDeathStillToCome(PackageUnit news) const;
     void handleFightCommandImmediate();
     void handleFightCommandWait();
     void handleFightCommandSpecial();

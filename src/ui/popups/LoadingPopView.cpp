@@ -47,6 +47,7 @@ void LoadingPopView::hideLoading() {
     const Ref<LoadingPopView> view = openLoading.get();
     if (!view) return;
     view->mIsHeld = false;
+    view->unschedule<&LoadingPopView::giveUp>();
     view->closeIfDone();
 }
 
@@ -61,6 +62,7 @@ bool LoadingPopView::isLoading() {
 
 LoadingPopView::LoadingPopView() : PopViewBase({.dimmed = false}) {
     observe<&LoadingPopView::closeIfDone>(PendingRequest::kEnded);
+    schedule<&LoadingPopView::closeIfDone>(0.2f);  // a request that goes with its window posts nothing
     add(make<CCActivityIndicatorEx>(), {.at = {Stage::size().width / 2, 400}}).startAnimating();
 }
 
