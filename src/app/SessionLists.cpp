@@ -239,6 +239,7 @@ SessionSteps sessionSteps() {
                 TreasureManager::release,
                 QeliReviewVersionManager::release,
                 ButtonConfigManager::release,
+                PVEConfigManage::release,
             },
     };
     // clang-format on

@@ -167,8 +167,7 @@ TEST_P(WholeGameTest, WhateverThePlayerDoesHeGetsBackToTheHallAndHisLogoutLeaves
     logOut();
     await(kEnter);
     // Tables and tools that know nothing of a player.
-    for (const char* keeper :
-         {"MonsterConfig", "PVEConfigManage", "PVPConfigManage", "SpriteFontManager", "CurrentHint", "AudioFacade"})
+    for (const char* keeper : {"MonsterConfig", "PVPConfigManage", "SpriteFontManager", "CurrentHint", "AudioFacade"})
         harmless.insert(fmt::format("keeper {}", keeper));
     for (const auto& left : remains()) EXPECT_TRUE(harmless.contains(left)) << left << " is left";
 
