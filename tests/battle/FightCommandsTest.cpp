@@ -507,6 +507,8 @@ TEST(FightNewsTest, AnyResultButZeroIsAVictory) {
             PackageUnit in(command, Fields{i8(result), i16(1)}.bytes);
             EXPECT_EQ(readFightEnding(in)->isWon, result != 0) << command;
         }
+        PackageUnit cut(command, "");
+        EXPECT_FALSE(readFightEnding(cut)->isWon) << command;
     }
 }
 

@@ -59,6 +59,23 @@ TEST_F(HastyRepliesTest, TheResultsMayWaitBehindTheEndAndTheNextFightBehindItsPr
     EXPECT_EQ(count(196), 2);
 }
 
+TEST_F(HastyRepliesTest, TheNextFightMayBeginWhileTheEndOfTheLastIsShown) {
+    sendAtOnce(start());
+    ASSERT_TRUE(tickUntil([&] { return fight() && fight()->state.isCanParseFightCommand(); }));
+    sendAtOnce(Reply{216, i8(1)} + start());
+    EXPECT_TRUE(tickUntil([&] { return count(196) == 2; }));
+}
+
+TEST_F(HastyRepliesTest, ResultsThatComeTooLateAreNotThoseOfTheNextFight) {
+    constexpr int kUntilAskedAgain = 27 * 25;
+    sendAtOnce(Reply{41, i8(1), i8(3)});
+    ASSERT_TRUE(tickUntil([&] { return fight() != nullptr; }));
+    sendAtOnce(results() + start() + Reply{57, i8(1)});
+    ASSERT_TRUE(isIn(kReward));
+    tick(kUntilAskedAgain);
+    EXPECT_GT(count(82), 1);
+}
+
 TEST_F(HastyRepliesTest, WhoLeavesAfterTheFightKeepsNoSeat) {
     constexpr int kNewcomer = 2003;
     sendAtOnce(start());

@@ -103,8 +103,9 @@ TEST_F(PreludeTest, ARefusedSkillRageOrGlassDoesNotEndTheSecondFight) {
     for (const bool isRage : {false, true}) {
         if (isRage) follow({0, 0});
         server().answerOnce(69, Reply{5018, "Not now."});
-        EXPECT_FALSE(followStep());
+        const auto before = received(69).size();
         follow({0});
+        EXPECT_EQ(received(69).size(), before + 2);
         EXPECT_EQ(stepText(), isRage ? "TXT_PVE_CHAT_NPLAYERGUIDE_14" : "TXT_PVE_CHAT_NPLAYERGUIDE_11");
     }
     server().answerOnce(158, Reply{5018, "Not now."});

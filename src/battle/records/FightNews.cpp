@@ -61,7 +61,7 @@ Revival readRevival(PackageUnit& in) {
 }
 
 std::optional<FightEnding> readFightEnding(PackageUnit& in) {
-    const auto readWin = [&in] { return in.readByte() != 0; };
+    const auto readWin = [&in] { return in.readByte() != 0 && !in.isCut(); };
     switch (in.command) {
         case 57:
             return FightEnding{readWin()};

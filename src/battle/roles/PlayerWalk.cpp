@@ -86,12 +86,14 @@ void PlayerWalk::updateSelfLocation() {
     }
     if (!mFighter.checkArriveTarget()) return updateOtherLocation();
 
-    if (mHasMoved) mFighter.checkAutoFallDown();
     if (mFighter.isFalling()) {
         fall();
     } else if (!mFighter.isOffMap() && (!mTurned.isRunning() || mTurned.hasPassed(100))) {
         mTurned.stop();
         move();
+        // At once, since the turn may end before the next tick.
+        if (mHasMoved) mFighter.checkAutoFallDown();
+        if (mFighter.isFalling()) calculateFallDownPos();
     }
     updateDeath();
 }

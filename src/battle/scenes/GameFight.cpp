@@ -169,6 +169,7 @@ void GameFight::handleFightCommandSpecial() {
 
 void GameFight::handle(PackageUnit& in) {
     if (in.command == kRosterCommand) {
+        if (mEndPrompt) return;  // the next fight has begun already, and takes its roster itself
         handleRoster(in);
     } else if (const auto ending = readFightEnding(in)) {
         mFight->watch.commandHandled(in.command);
@@ -186,6 +187,7 @@ void GameFight::handleRoster(PackageUnit& in) {
         gameLog.error("the roster cannot be read: the fight is left");
         return SendablePack(3006, 151).send();
     }
+    forgetLastFight();  // whose results may have come too late for its reward screen
     mFight->state.phase = FightPhase::loadingPage;
     mVersusPage->showRoster(PlayerManage::shared());
     SkillManage::shared().sendChooseFightSkill();

@@ -176,11 +176,14 @@ TEST_F(WalkTest, ATurnThatEndsLeavesHimNeitherAStepToMakeNorInTheAir) {
     EXPECT_EQ(self().sp(), sp);
 
     ledgeAt(426, -100);
-    walk(Face::right, 3);
-    letOthersAct();
-    EXPECT_EQ(self().position(), (Point{427, 699}));
-    EXPECT_EQ(self().position(), reported().back());
-    EXPECT_TRUE(self().walk().isSelfPlayerCanMove(Face::right));
+    for (const int ticks : {2, 3}) {  // it ends as he steps over the edge, or as he falls
+        self().setFightPos({421, 599});
+        walk(Face::right, ticks);
+        EXPECT_EQ(reported().back(), (Point{427, 699})) << "in his turn";
+        letOthersAct();
+        EXPECT_EQ(self().position(), reported().back());
+        EXPECT_TRUE(self().walk().isSelfPlayerCanMove(Face::right));
+    }
 }
 
 TEST_F(WalkTest, HeLeansWithTheSlopeWhicheverWayHeFacesAndHisMuzzleWithHim) {
