@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Scheduler.h"
+#include "engine/draw/DeviceAway.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/FrameCache.h"
 #include "engine/draw/PictureFont.h"
@@ -91,7 +92,8 @@ void Engine::runLoop() {
     constexpr std::int64_t kFrameTime = 1'000'000 / 60, kMillisecond = 1000;
     std::int64_t due = mLastFrame;
     while (!mEnded) {
-        if (mStopped) SDL_WaitEventTimeout(nullptr, 100);
+        // Not by waiting for an event, for which a phone would be woken every millisecond.
+        if (mStopped) SDL_Delay(100);
         // Where the display waits for its own picture this rarely sleeps. Frames are due at a fixed rate, so that a
         // display with another one shows as many.
         const std::int64_t early = due - Clock::microseconds();
@@ -196,10 +198,12 @@ void Engine::handle(const SDL_Event& event) {
             if (const Ref<TextField> field = TextField::withKeyboard()) field->type(event.text.text);
             break;
         case SDL_APP_WILLENTERBACKGROUND:
+            isDeviceAway = true;
             touches.cancelAll();
             if (onBackground) onBackground();
             break;
         case SDL_APP_DIDENTERFOREGROUND:
+            isDeviceAway = false;
             if (onForeground) onForeground();
             break;
         case SDL_RENDER_DEVICE_RESET:

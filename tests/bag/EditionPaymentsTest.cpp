@@ -160,6 +160,32 @@ TEST_F(EditionPaymentsTest, BillsBanksAndPagesAreWaysToPay) {
     EXPECT_FALSE(LoadingPopView::isLoading());
 }
 
+TEST_F(EditionPaymentsTest, APaymentIsOfWhoBeganItInWhateverWayHePays) {
+    const auto buyBy = [this](int uid, PT_ChargeCategory category) {
+        start(of<ChargeStrategyMul>, uid);
+        ChargeManager::shared().strategy().onBuyProductEx(ProductManager::shared().products()[0], category);
+        awaitAnswers();
+    };
+    for (const auto category : {PT_ChargeCategory::bill, PT_ChargeCategory::firstPage}) {
+        buyBy(77, PT_ChargeCategory::google);
+        buyBy(78, category);
+        if (category == PT_ChargeCategory::bill) tap("queding.png");
+        awaitAnswers();
+        endPayment(true, "secret+sign");
+        expectSent(3616, 3652, {"secret", "sign"});
+        receive(Reply{5003, i8(125), 4, 600, 20});
+    }
+}
+
+TEST_F(EditionPaymentsTest, AReceiptOfWhichNoPayerIsKnownWaitsForTheFirstWhoComes) {
+    for (const auto release : GameSession::shared().steps.release) release();
+    GameSession::shared().initGame();
+    ChargeManager::shared().setStrategy(of<ChargeStrategyFisca>());
+    endPayment(true, "secret");
+    start(of<ChargeStrategyFisca>);
+    expectSent(3600, 3601, "secret");
+}
+
 TEST_F(EditionPaymentsTest, AReceiptIsKeptUnreadableUntilTheServerHasAnsweredIt) {
     const struct {
         MakeStrategy strategy;

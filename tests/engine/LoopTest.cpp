@@ -109,6 +109,15 @@ TEST_F(LoopTest, InTheBackgroundOnlyCallsFromThreadsRun) {
     EXPECT_EQ(ticker.ticks, 1) << "the break does not count";
 }
 
+TEST_F(LoopTest, APictureThatIsMadeInTheBackgroundWaitsForTheDevice) {
+    send(SDL_APP_WILLENTERBACKGROUND);
+    const auto picture = make<Texture>([] { return Pixels{1, 1, {255, 255, 255, 255}}; });
+    EXPECT_EQ(picture->size(), (Size{1, 1}));
+    EXPECT_FALSE(picture->handle());
+    send(SDL_APP_DIDENTERFOREGROUND);
+    EXPECT_TRUE(picture->handle());
+}
+
 TEST(RealTimeTest, TheLoopKeepsItsRateAndCanBeStoppedAndEndedFromThreads) {
     const TemporaryFolder folder;
     Engine engine({.display = Display::surface, .writableFolder = folder.path()});

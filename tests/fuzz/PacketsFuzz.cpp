@@ -132,6 +132,9 @@ TEST_F(RepliesFuzz, InTheGame) {
     for (int command = 0; command < 20'000; ++command) {
         if (queues.file(PackageUnit(command))) commands.push_back(command);
     }
+    // Else all waits for whoever takes the packet that lets a player in.
+    waitUntil([] { return NetWork::shared().isConnected(); });
+    NetWork::shared().startHeart();
     receiveDamaged(gameServer(), examples, commands);
     gameServer().push({5050, "http://news"});
     handle(1);

@@ -56,19 +56,23 @@ void Receipts::onPaid(Object* result) {
     if (!mForm && !mPayer.isKnown()) return;  // the edition has no receipts, or there was no payment yet
     const std::string* told = unbox<std::string>(result);
     const bool isOrder = mForm ? mForm->isOrder : !mOrder.empty();
-    // What nobody is noted for is the player's who is here.
+    // What nobody is noted for is the player's who is here, or who comes next.
     const Receipt receipt{isOrder ? mOrder : told ? *told : std::string(), mPayer.isKnown() ? mPayer : playerHere()};
-    if (!receipt.payer.isKnown() || (isOrder && mOrder.empty())) return;
+    if (isOrder && mOrder.empty()) return;
     if (mForm && !mForm->takes(receipt.text)) return;
     mUnstored.push_back(receipt);
     storeWaiting();
-    if (mForm && receipt.payer == playerHere()) request(receipt.text);
+    if (mForm && receipt.payer.isKnown() && receipt.payer == playerHere()) request(receipt.text);
 }
 
 void Receipts::storeWaiting() {
     if (!mForm) return;
+    for (Receipt& receipt : mUnstored) {
+        if (!receipt.payer.isKnown()) receipt.payer = playerHere();
+    }
     std::erase_if(mUnstored, [this](const Receipt& receipt) {
         if (!mForm->takes(receipt.text)) return true;  // it came before the form was known
+        if (!receipt.payer.isKnown()) return false;
         const std::string key = keyOf(receipt.payer);
         List stored = load(key);
         stored.push_back(receipt);

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/draw/DeviceAway.h"
 
 namespace game {
 
@@ -69,6 +70,7 @@ Canvas::~Canvas() {
 
 bool Canvas::open(Display display, Size designSize, const char* title) {
     close();
+    isDeviceAway = false;
     if (const char* driver = driverOf(display)) SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
@@ -296,7 +298,7 @@ Pixels Canvas::readFrame() {
 
 bool Canvas::beginAside(Size size) {
     const int width = static_cast<int>(std::ceil(size.width)), height = static_cast<int>(std::ceil(size.height));
-    if (!mRenderer || width <= 0 || height <= 0) return false;
+    if (!mRenderer || isDeviceAway || width <= 0 || height <= 0) return false;
     SDL_Texture* texture =
         SDL_CreateTexture(mRenderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
     if (!texture) {

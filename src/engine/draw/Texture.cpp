@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/DeviceAway.h"
 #include "engine/system/Files.h"
 #include "engine/system/FoundFiles.h"
 
@@ -43,7 +44,7 @@ Texture::Texture(Source source) : mSource(std::move(source)) {
     const Pixels pixels = mSource();
     mWidth = pixels.width;
     mHeight = pixels.height;
-    if (!isEmpty()) upload(pixels);
+    if (!isEmpty() && !isDeviceAway) upload(pixels);
 }
 
 Texture::~Texture() {
@@ -71,6 +72,7 @@ void Texture::showChanged(int x, int y, int width, int height) {
 
 SDL_Texture* Texture::handle() const {
     if (isEmpty() || mDevice == Canvas::shared().device()) return mHandle;
+    if (isDeviceAway) return nullptr;
     if (mSource) {
         upload(mSource());
     } else {

@@ -9,6 +9,7 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "core/platform/ChannelManager.h"
+#include "engine/base/Notifications.h"
 #include "engine/system/Protection.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -154,7 +155,9 @@ bool ChargeStrategyMul::onServerRespond(PackageUnit& in) {
         readMailedOrder(in);
     } else if (mCategory == firstPage || mCategory == secondPage) {
         Payments::hideWaiting();
-        if (in.command == 3915 && in.readByte() != 0) openPaymentPage(in);
+        if (in.command != 3915 || in.readByte() == 0) return true;
+        post(ChannelManager::kPurchaseBegins);
+        openPaymentPage(in);
     }
     return true;
 }
@@ -171,6 +174,7 @@ void ChargeStrategyMul::readMailedOrder(PackageUnit& in) {
     const auto order = Payments::readOrder(in);
     if (!order) return;
     Payments::hideWaiting();
+    post(ChannelManager::kPurchaseBegins);
     ChannelManager::shared().doOtherPurchase(static_cast<float>(order->price) / 100, order->id, in.readString(),
                                              ownPlayer().name, isBill ? std::string("boleto_br") : mCardMode);
 }
