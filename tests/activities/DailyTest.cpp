@@ -205,6 +205,31 @@ TEST_F(DailyTest, ADrawWhoseWindowClosesIsPaidOutAtOnceAndOnlyOnce) {
     EXPECT_EQ(received(8628).size(), 1u);
 }
 
+TEST_F(DailyTest, AMessageDuringADrawDoesNotCostItsPrize) {
+    for (const int draw : {8614, 8623}) server().ignore(draw);
+    open<NewDailyLotteryView>();
+    tap(kSpin);
+    receive(Reply{5018, "About something else."});
+    run(4);
+    EXPECT_EQ(received(8628).size(), 1u);
+    open<DailyLotteryView>();
+    tap("lottery_btn_start_nor.png");
+    receive(Reply{5018, "About something else."});
+    run(4);
+    EXPECT_EQ(received(8615).size(), 1u);
+}
+
+TEST_F(DailyTest, AWheelWhoseStateWasRefusedCanAskAgain) {
+    server().answerOnce(8622, Reply{5018, "Not now."});
+    open<NewDailyLotteryView>();
+    run(4);
+    EXPECT_FALSE(find(kSpin));
+    tap(kRefresh);
+    awaitAnswers();
+    EXPECT_TRUE(find(kRefresh) && find(kSpin));
+    EXPECT_EQ(received(8624).size(), 0u);
+}
+
 TEST_F(DailyTest, ARefreshWaitsForItsOwnAnswer) {
     server().ignore(8624);
     open<NewDailyLotteryView>();

@@ -131,7 +131,7 @@ TEST_F(TreasuryTest, TheRankingShowsTheOwnRankBetweenItsNeighbours) {
     awaitAnswers();
     EXPECT_TRUE(find("The best of this week"));
     for (const auto& [own, expected] : {std::pair(1, "AB"), {3, "BCD"}, {4, "CD"}, {-1, ""}}) {
-        receive(Reply{8736, i16(own), 0, "", i16(4), "A", 9, "B", 8, "C", 7, "D", 6});
+        receive(Reply{8736, i16(own), 0, "", i16(4), "A", 9, "B\nA line more", 8, "C", 7, "D", 6});
         std::string shown;
         for (const char* name : {"A", "B", "C", "D"}) shown += find(name) ? name : "";
         EXPECT_EQ(shown, expected);

@@ -83,6 +83,15 @@ TEST_F(PetManagerTest, AFailureKeepsTheLastUpgradeButDropsTheOffer) {
     EXPECT_EQ(pets().offeredSkillSid(), -1);
 }
 
+TEST_F(PetManagerTest, ASecondSkillIsLearntWhileTheFirstIsPending) {
+    server().ignore(10011);
+    receive(Reply{10010, kFighter, 2, i16(kThickFur), 10, i8(0), i8(0), i16(kKeenEyes), 10, i8(0), i8(0)});
+    const Pet& pet = *pets().findPetWithPetUID(kFighter);
+    for (const int sid : {kThickFur, kKeenEyes, kThickFur, kKeenEyes})
+        pets().sendUseSkillWithPetSkill(*pets().findPetPassiveSkillWithSkillSID(sid, kFighter), pet);
+    EXPECT_EQ(received(10011).size(), 2u);
+}
+
 TEST_F(PetManagerTest, TheNatureIsKeptForItsPanelAndOnlyAWholeResultChangesThePet) {
     tolerate("packet 10017");
     const Fields values{1, 2, 3, 4, 5, 6}, natures{11, 12, 13, 14, 15, 16, 17, 18};

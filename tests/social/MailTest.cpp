@@ -320,8 +320,9 @@ TEST_F(MailWriterTest, AMailDoesNotLeaveWithoutTheItemThatHasMovedBeforeThePlaye
     auto& equipment = server().player.equipment;
     std::swap(equipment[0], equipment[1]);
     receive(server().player.list(PackType::equipment));
-    EXPECT_TRUE(isRefused("TXT_CHAT_PRONPT_POST_N"));
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(isRefused("TXT_CHAT_PRONPT_POST_N"));
     EXPECT_EQ(bodies(7003), Bodies{});
+    run(1.1f);
     tap("btn_send_nor.png");
     EXPECT_EQ(bodies(7003), only({2002, "Linh", "Hat", "For you", i8(0)}));
 }

@@ -7,6 +7,8 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
+#include "social/ShownName.h"
+#include "ui/Layout.h"
 #include "ui/text/Sentence.h"
 #include "ui/widgets/RankBadge.h"
 
@@ -34,9 +36,10 @@ void WorldBossRankingView::setRanking(WorldBossRanking ranking) {
 
 void WorldBossRankingView::initLastHitInfo() {
     const WorldBossConfig* boss = WorldBossManager::shared().getBossConfigBySid(mRanking.bossSid);
-    const std::string line = boss && mRanking.lastHitter ? fill(text("TXT_GAMEMODE_FINGYING_TISHIJIANGLI"),
-                                                                {{"/s", boss->name}, {"/p", *mRanking.lastHitter}})
-                                                         : text("TXT_GAMEMODE_FENGYING_JIESHU");
+    const std::string line = boss && mRanking.lastHitter
+                                 ? fill(text("TXT_GAMEMODE_FINGYING_TISHIJIANGLI"),
+                                        {{"/s", boss->name}, {"/p", shownName(*mRanking.lastHitter)}})
+                                 : text("TXT_GAMEMODE_FENGYING_JIESHU");
     mSummary->add(make<Sentence>(line, TextStyle{.size = 16, .box = {480, 0}}), {.at = {18, 530}, .anchor = {0, 0.5f}});
 }
 
@@ -59,7 +62,9 @@ void WorldBossRankingView::fillRow(TableCell& cell) {
     const char* ground = cell.row() % 2 ? "rank_cell_background_view1.png" : "rank_cell_background_view2.png";
     cell.add(makeFrom<Sprite>("UI/RankingList", ground), {.at = {245, 21}}).scaleTo({490, 42});
     cell.add(rankBadge(cell.row() + 1), {.at = {55, 21}, .anchor = {0.5f, 0.5f}});
-    cell.add(make<Label>(record.name, TextStyle{.size = 16}), {.at = {150, 21}, .anchor = {0, 0.5f}});
+    auto& name =
+        cell.add(make<Label>(shownName(record.name), TextStyle{.size = 16}), {.at = {150, 21}, .anchor = {0, 0.5f}});
+    shrinkToWidth(name, 200);
     cell.add(make<Label>(std::to_string(record.score), TextStyle{.size = 16}), {.at = {410, 21}});
 }
 

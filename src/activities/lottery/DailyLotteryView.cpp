@@ -125,8 +125,10 @@ void DailyLotteryView::tick() {
 void DailyLotteryView::runOn() {
     moveLight();
     auto& lottery = DailyLotteryManager::shared();
-    if (mResult < 0 && !lottery.isDrawing()) {  // refused, or never answered: what is left has to be told first
+    // Refused, or never answered: he may have won all the same, and what is left has to be told first.
+    if (mResult < 0 && !lottery.isDrawing()) {
         mStart->setEnabled(false);
+        lottery.sendComplete();
         lottery.sendGetLotteryInfo();
         return rest();
     }

@@ -120,6 +120,7 @@ void NewDailyLotteryView::showHelp() {
 }
 
 void NewDailyLotteryView::refreshLottery() {
+    if (!mIsStateKnown) return askForState();
     DailyLotteryManager::shared().tableRefresh->send(SendablePack(8600, 8624));
     resetButtonStatus();
 }
@@ -161,9 +162,7 @@ void NewDailyLotteryView::stopUnansweredDraw() {
     const auto& draw = DailyLotteryManager::shared().tableDraw;
     if (mWheel->isStill() || mWheel->isShowingResult() || draw->isAwaited()) return;
     mWheel->stop();
-    if (draw->wasSilent()) return animationFinish();  // he may have won all the same
-    mIsDrawOpen = false;
-    resetButtonStatus();
+    animationFinish();  // he may have won all the same, also when a message seemed to refuse him
 }
 
 void NewDailyLotteryView::readState(PackageUnit& in) {
@@ -208,7 +207,9 @@ void NewDailyLotteryView::resetButtonStatus() {
     const bool isFree =
         mIsStateKnown && mWheel->isStill() && !lottery.tableRefresh->isAwaited() && !lottery.tableDraw->isAwaited();
     mDraw->setEnabled(isFree && mWheel->hasGoods() && mDrawPrice->isAffordable());
-    mRefresh->setEnabled(isFree && !mWheel->isAllLocked() && mRefreshPrice->isAffordable());
+    // Without an answer about the state it asks for that again.
+    const bool canAskAgain = !mIsStateKnown && !mStateRequest->isAwaited() && mWheel->isStill();
+    mRefresh->setEnabled(canAskAgain || (isFree && !mWheel->isAllLocked() && mRefreshPrice->isAffordable()));
     mWheel->setTouchable(isFree);
 }
 

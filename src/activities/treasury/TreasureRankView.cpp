@@ -4,6 +4,7 @@
 #include "activities/treasury/TreasureWidgets.h"
 #include "core/Texts.h"
 #include "engine/scene/Label.h"
+#include "social/ShownName.h"
 #include "ui/Layout.h"
 
 namespace game {
@@ -46,7 +47,7 @@ float TreasureRankView::addRow(const TreasureRank& entry, float top) {
     auto& row =
         addPanel(*mRows, isOwn ? "treasure_ellipse_5.png" : "treasure_ellipse_6.png", {123, top - height, 486, height});
     row.add(make<Label>(std::to_string(entry.rank), style), {.at = {50, y}});
-    row.add(make<Label>(entry.name, style), {.at = {105, y}, .anchor = {0, 0.5f}});
+    shrinkToWidth(row.add(make<Label>(shownName(entry.name), style), {.at = {105, y}, .anchor = {0, 0.5f}}), 210);
     row.add(make<Label>(std::to_string(entry.value), style), {.at = {462, y}, .anchor = {1, 0.5f}});
     return height;
 }

@@ -14,6 +14,7 @@
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "social/ShownName.h"
 #include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -78,8 +79,9 @@ void TreasureRepairPanel::fillRepairers(TableCell& row) {
         const TreasureRepair& repair = manager.repairList[first + i];
         const double share = manager.maxHP == 0 ? 0 : 100.0 * repair.amount / manager.maxHP;
         const float x = static_cast<float>(i) * kRepairerSize.width;
-        row.add(make<Label>(repair.name, TextStyle{.color = {225, 193, 194}}),
-                {.at = {x + 16, 15}, .anchor = {0, 0.5f}});
+        auto& name = row.add(make<Label>(shownName(repair.name), TextStyle{.color = {225, 193, 194}}),
+                             {.at = {x + 16, 15}, .anchor = {0, 0.5f}});
+        shrinkToWidth(name, 235);
         row.add(make<Label>(fmt::format("{:.4f}%", share), TextStyle{.color = {119, 242, 126}}),
                 {.at = {x + 358, 15}, .anchor = {1, 0.5f}});
     }

@@ -57,7 +57,7 @@ PetManager::PetManager() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PetManager::readActiveSkills>(10053);
     on<&PetManager::readRefreshOffer>(10055);
     on<&PetManager::readTakenOffer>(10057);
-    for (const auto& request : {devouring, learning, upgrading, drawing}) {
+    for (const auto& request : {devouring, upgrading, drawing}) {
         request->onSilence(slot<&PetManager::askAnew>(this));
     }
     changingNature->onSilence(slot<&PetManager::sendGetPetNaturaInfo>(this));
@@ -145,7 +145,12 @@ void PetManager::sendPetNatureCanncel() {
 }
 
 void PetManager::sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {
-    learning->send(skillRequest(10011, skill, pet));
+    auto& request = mLearning[{pet.uid, skill.sid}];
+    if (!request) {
+        request = make<PendingRequest>(10010);
+        request->onSilence(slot<&PetManager::askAnew>(this));
+    }
+    request->send(skillRequest(10011, skill, pet));
 }
 
 void PetManager::sendUpgradeSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {

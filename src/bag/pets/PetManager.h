@@ -63,7 +63,6 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
 
     const Ref<PendingRequest> devouring = make<PendingRequest>(10005);
     const Ref<PendingRequest> changingNature = make<PendingRequest>(10017);
-    const Ref<PendingRequest> learning = make<PendingRequest>(10010);
     const Ref<PendingRequest> upgrading = make<PendingRequest>(10051);
     const Ref<PendingRequest> drawing = make<PendingRequest>(10055, 10057);
 
@@ -83,6 +82,7 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     void sendPetNatureConfirm();
     void sendPetNatureCanncel();
 
+    // Each skill by itself, since it takes only its own points.
     void sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet);
     void sendUpgradeSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet);
     // All three name the skill that is to be replaced.
@@ -119,7 +119,8 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     void getPetNatureBackFromServer(PackageUnit& in);
 
     std::vector<Ref<Pet>> mPets;
-    std::map<int, Advance> mAdvances;  // by the pet's uid
+    std::map<int, Advance> mAdvances;                              // by the pet's uid
+    std::map<std::pair<int, int>, Ref<PendingRequest>> mLearning;  // by the uid of the pet and the sid of the skill
     PetSkillUpgrade mLastUpgrade;
     int mOfferedSkillSid = -1;
     std::optional<PetNature> mNature;

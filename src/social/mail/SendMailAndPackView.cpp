@@ -129,10 +129,17 @@ void SendMailAndPackView::checkHaveAttachment() {
     mHasLostItem = false;
 }
 
-// The mail doesn't leave without the item that the player meant to send: he is told once.
+// The mail doesn't leave without the item that the player meant to send, until he has had the time to read it.
 bool SendMailAndPackView::isItemGone() {
+    constexpr float kReadingTime = 1;
     const GoodsView* icon = mAttachment->icon();
-    return std::exchange(mHasLostItem, false) || (icon && !PackManage::shared().isStillThere(*icon->heldSlot()));
+    if (mHasLostItem && !isScheduled<&SendMailAndPackView::forgetLostItem>())
+        scheduleOnce<&SendMailAndPackView::forgetLostItem>(kReadingTime);
+    return mHasLostItem || (icon && !PackManage::shared().isStillThere(*icon->heldSlot()));
+}
+
+void SendMailAndPackView::forgetLostItem() {
+    mHasLostItem = false;
 }
 
 void SendMailAndPackView::showFee() {

@@ -39,6 +39,7 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
     void toggleFriendList();
     void checkHaveAttachment();
     bool isItemGone();
+    void forgetLostItem();
     void showFee();
     void send();
 
