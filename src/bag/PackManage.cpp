@@ -45,7 +45,7 @@ PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readLockState>(kLockState);
     on<&PackManage::askForPassword>(kLocked);
     // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
-    observe<&PackManage::hearEnd>(PendingRequest::kEnded);
+    mForging->onSilence(slot<&PackManage::askAnew>(this));
 }
 
 const Slots& PackManage::stored(PackType pack) const {

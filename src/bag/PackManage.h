@@ -80,6 +80,8 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     bool isPending(const PackageProp& slot) const;
     // The same for an offer and its buy window.
     bool isBeingBought(const Goods& offer) const;
+    // How many of these purchases have no answer yet. The server answers them in their order, and doesn't say which.
+    int awaitedPurchases() const;
     // The smithy's operations, from whichever page or window: one at a time.
     const Ref<PendingRequest>& forging() const { return mForging; }
     // A request was never answered, and what lies in the bag is unknown: asks for the lists.
@@ -147,7 +149,7 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void stopAwaitingLists() { mBeingSorted.clear(); }
     // For what changes the item in this place.
     bool sendChange(PackType pack, int position, int answer, const SendablePack& request);
-    void hearEnd(Object* ended);
+    bool beginNext(Ref<PendingRequest>& last, int answer);
 
     void readContainer(PackageUnit& in, PackType pack, Slots& into);
     void readItemPack(PackageUnit& in) { readContainer(in, PackType::items, mItems); }

@@ -40,13 +40,6 @@ int listOf(PackType pack) {
                                        : PackManage::kItemPack;
 }
 
-// A new one, since answers differ. It takes the place of the last one that has ended.
-bool beginNext(Ref<PendingRequest>& last, int answer) {
-    if (last && last->isPending()) return false;
-    last = make<PendingRequest>(answer);
-    return last->begin();
-}
-
 template <class Key>
 bool isPendingIn(const std::map<Key, Ref<PendingRequest>>& requests, const Key& key) {
     const auto found = requests.find(key);
@@ -65,17 +58,23 @@ bool PackManage::isBeingBought(const Goods& offer) const {
     return isPendingIn(mPurchases, {offer.isPromotion, offer.sid});
 }
 
+int PackManage::awaitedPurchases() const {
+    const auto isAwaited = [](const auto& purchase) { return purchase.second->isAwaited(); };
+    return static_cast<int>(std::ranges::count_if(mPurchases, isAwaited));
+}
+
+// A new one, since answers differ. It takes the place of the last one that has ended.
+bool PackManage::beginNext(Ref<PendingRequest>& last, int answer) {
+    if (last && last->isPending()) return false;
+    last = make<PendingRequest>(answer);
+    last->onSilence(slot<&PackManage::askAnew>(this));
+    return last->begin();
+}
+
 bool PackManage::sendChange(PackType pack, int position, int answer, const SendablePack& request) {
     const bool isNext = beginNext(mChanges[{pack, position}], answer);
     if (isNext) request.send();
     return isNext;
-}
-
-void PackManage::hearEnd(Object* ended) {
-    const auto isThis = [ended](const auto& request) { return request.second.get() == ended; };
-    const bool isOwn =
-        ended == mForging.get() || std::ranges::any_of(mChanges, isThis) || std::ranges::any_of(mPurchases, isThis);
-    if (isOwn && static_cast<PendingRequest*>(ended)->wasSilent()) askAnew();
 }
 
 void PackManage::askAnew() {

@@ -201,7 +201,14 @@ void UnionManage::sendBuyAllBuffs(int days) {
 }
 
 void UnionManage::startActivity(int sid) {
-    sendOnce(unionRequest(8065).writeShort(sid), kActivities, sid);
+    auto& start = mPending[{kActivities, sid}];
+    if (!start) start = make<PendingRequest>();  // a list that was asked for before it is no answer
+    start->send(unionRequest(8065).writeShort(sid));
+}
+
+void UnionManage::hearActivity(int sid) {
+    const auto start = mPending.find({kActivities, sid});
+    if (start != mPending.end()) start->second->answer();
 }
 
 void UnionManage::sendSetPartakeState(bool partakes) {

@@ -91,6 +91,8 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void sendBuyUnionGoods(const UnionGoods& goods);
     void sendBuyAllBuffs(int days);
     void startActivity(int sid);
+    // It runs, says the server.
+    void hearActivity(int sid);
     void sendGetWealthList();
     // They are kept as the guild's shares, too.
     void sendWealth(const WealthShares& shares);

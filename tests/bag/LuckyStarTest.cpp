@@ -75,6 +75,14 @@ TEST_F(LuckyStarTest, ARefusalGivesTheBoxBackOnceAndEndsTheRun) {
     EXPECT_EQ(opened(), 2u);
 }
 
+TEST_F(LuckyStarTest, ALockedBagEndsTheRunAtOnce) {
+    server().answer(8505, Reply{8555});
+    openOneAfterAnother({sample::kLuckyBox, 3});
+    run(2 * kOpening);
+    EXPECT_EQ(opened(), 1u);
+    EXPECT_TRUE(find("3"));
+}
+
 TEST_F(LuckyStarTest, WhatHasComeToLieInThePlaceOfTheBoxesIsNotUsed) {
     openOneAfterAnother({sample::kLuckyBox, 3});
     awaitAnswers();

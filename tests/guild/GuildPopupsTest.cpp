@@ -101,6 +101,19 @@ TEST_F(GuildPopupsTest, OnlyTheChairmanStartsABuffThatTheGuildCanAffordAndItCoun
     EXPECT_FALSE(find("btn_v10_openning.png"));
 }
 
+TEST_F(GuildPopupsTest, ABuffIsNotStartedAgainWhenAnEarlierListComesFirst) {
+    skylarks().wealth = 90000;
+    becomeMember(kChairman);
+    for (const int request : {8063, 8065}) server().ignore(request);
+    unionManageSelect(UnionManageItem::buffs);
+    for (int i = 0; i < 2; ++i) {
+        tap("btn_v10_open_nor.png");
+        receive(Reply{8064, i16(0)});
+        run(1);
+    }
+    EXPECT_EQ(bodies(8065).size(), 1u);
+}
+
 TEST_F(GuildPopupsTest, AllBuffsCostTheirDiscountedSumForEachDay) {
     guilds().contribution = 81;
     becomeMember(0);

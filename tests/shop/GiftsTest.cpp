@@ -79,6 +79,21 @@ TEST_F(GiftsTest, ALevelGiftNeedsItsLevelAndItsPrice) {
     EXPECT_EQ(sent(8610), Bodies{i16(302).bytes});
 }
 
+TEST_F(GiftsTest, TheAnswerToAnEarlierQuestionDoesNotLetAClaimThroughAgain) {
+    const Reply claimable{8609, 9000, 0, i8(1), i16(101)};
+    open<ConsumeCtrl>(Tab::recharge);
+    receive(claimable);
+    run(0.5f);
+    open<ConsumeCtrl>(Tab::recharge);
+    tap(kTake);
+    for (const std::size_t sentSoFar : {1u, 1u, 2u}) {
+        run(0.5f);
+        tap(kTake);
+        EXPECT_EQ(sent(8610).size(), sentSoFar);
+        receive(claimable);
+    }
+}
+
 TEST_F(GiftsTest, ASwipeFromAnAwardTurnsOnlyTheShownTabWhichKeepsItsPage) {
     open<ConsumeCtrl>(Tab::recharge);
     receive(Reply{8609, 9000, 9000, i8(3), i16(101), i16(201), i16(202)});

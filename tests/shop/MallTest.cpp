@@ -180,6 +180,20 @@ TEST_F(MallTest, TheLateAnswerToASinglePurchaseLeavesTheCartAlone) {
     receive(Reply{8522, i8(125)});
     EXPECT_EQ(cart().size(), 1u);
     EXPECT_TRUE(find("Empty"));
+
+    // Also when the cart has been ordered meanwhile, which has the next answer.
+    run(4);  // the hint has gone
+    tap("btn_back_normal_nor.png");
+    tap(buyButton(0));
+    tap("Confirm");
+    tap("Cart");
+    tap("Buy");
+    run(0.5f);
+    receive(Reply{8522, i8(0)});
+    tap("Buy");
+    EXPECT_EQ(received(8520).size(), 3u) << "a single one twice, and the cart";
+    receive(Reply{8522, i8(125)});
+    EXPECT_TRUE(cart().empty());
 }
 
 TEST_F(MallTest, WhatIsSoldLeavesTheCartAlsoWhenItsWindowHasClosed) {

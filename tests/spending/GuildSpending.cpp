@@ -16,7 +16,6 @@ void leadARichGuild(GameServer& server) {
     server.guilds->admit(ServerGuilds::kSkylarks, kChairman);
     server.guilds->own()->wealth = 90000;
     server.guilds->contribution = 4000;
-    server.ignore(8063);  // the list of what runs ends the wait for a start
 }
 
 Replies enterGuild(GameServer& server) {

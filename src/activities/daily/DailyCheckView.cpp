@@ -80,7 +80,7 @@ DailyCheckView::DailyCheckView()
     on<&DailyCheckView::readCalendar>(5093);
     on<&DailyCheckView::readSignResult>(5095);
     on<&DailyCheckView::readMadeUpDay>(5102);
-    observe<&DailyCheckView::askAfterSilence>(PendingRequest::kEnded);
+    DailyManager::shared().makeUp->onSilence(slot<&DailyCheckView::askAfterSilence>(this));
     SendablePack(5000, 5092).send();
 }
 
@@ -159,9 +159,7 @@ void DailyCheckView::makeUp(std::int64_t agreedPrice) {
 }
 
 // Whether a day was made up is unknown, and so is what the next one costs.
-void DailyCheckView::askAfterSilence(Object* ended) {
-    const auto& makeUp = DailyManager::shared().makeUp;
-    if (ended != makeUp.get() || !makeUp->wasSilent()) return;
+void DailyCheckView::askAfterSilence() {
     mRetroAvailable = -1;
     freshCheckBtAndRetroBtState();
     SendablePack(5000, 5092).send();

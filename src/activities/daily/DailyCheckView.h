@@ -35,7 +35,7 @@ class DailyCheckView : public QueueKeeper<FramedPopup> {
     void freshCheckBtAndRetroBtState();
     void askToMakeUp();
     void makeUp(std::int64_t agreedPrice);
-    void askAfterSilence(Object* ended);
+    void askAfterSilence();
     DailyCheckData getDailyDataByMonthAndDay(int month, int day) const;
 
     std::vector<DailyCheckData> mSchedules;

@@ -58,7 +58,9 @@ ExperienceView::ExperienceView(Opener opener)
     on<&ExperienceView::readData>(9012);
     on<&ExperienceView::readExchange>(9014);
     on<&ExperienceView::readCollection>(9016);
-    observe<&ExperienceView::askAfterSilence>(PendingRequest::kEnded);
+    const auto& daily = DailyManager::shared();
+    for (const auto& request : {daily.exchange, daily.collection})
+        request->onSilence(slot<&ExperienceView::askAfterSilence>(this));
     askForData();
 }
 
@@ -100,14 +102,10 @@ void ExperienceView::askForData() {
 }
 
 // Whether he has got it is unknown, and so is what he has left.
-void ExperienceView::askAfterSilence(Object* ended) {
-    const auto& daily = DailyManager::shared();
-    for (const auto& request : {daily.exchange, daily.collection}) {
-        if (ended != request.get() || !request->wasSilent()) continue;
-        showPoints(0);
-        showStored(0);
-        askForData();
-    }
+void ExperienceView::askAfterSilence() {
+    showPoints(0);
+    showStored(0);
+    askForData();
 }
 
 void ExperienceView::openExchange() {

@@ -27,7 +27,7 @@ class ExperienceView : public QueueKeeper<FramedPopup> {
     void onExchangePower(int offer);
     void collect();
     void leave();
-    void askAfterSilence(Object* ended);
+    void askAfterSilence();
 
     void showPoints(int points);
     void showStored(int experience);

@@ -10,7 +10,7 @@ namespace game {
 
 WarriorTrainingMgr::WarriorTrainingMgr() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&WarriorTrainingMgr::getTrainingInfo>(6101);
-    observe<&WarriorTrainingMgr::askAfterSilence>(PendingRequest::kEnded);
+    mTraining->onSilence(slot<&WarriorTrainingMgr::askAfterSilence>(this));
 }
 
 int WarriorTrainingMgr::sidOf(Item item) {
@@ -37,8 +37,7 @@ void WarriorTrainingMgr::requestTrainingByType(Kind kind) {
 }
 
 // Nobody knows whether he has trained: what is left, and its price, have to be told first.
-void WarriorTrainingMgr::askAfterSilence(Object* ended) {
-    if (ended != mTraining.get() || !mTraining->wasSilent()) return;
+void WarriorTrainingMgr::askAfterSilence() {
     seniorAllowance = diamondAllowance = 0;
     requestTrainingInfoFromServer();
     post(kQueue, this);

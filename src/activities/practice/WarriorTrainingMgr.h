@@ -37,7 +37,7 @@ class WarriorTrainingMgr : public Keeper<WarriorTrainingMgr, QueueKeeper<>> {
 
   private:
     void getTrainingInfo(PackageUnit& in);
-    void askAfterSilence(Object* ended);
+    void askAfterSilence();
 
     // Both are answered by the state.
     const Ref<PendingRequest> mInfo = make<PendingRequest>(), mTraining = make<PendingRequest>(6102, 6103);

@@ -44,21 +44,16 @@ TaskManage::TaskManage() : Keeper("taskRecvBuffer", Polling{.takesAll = true}) {
     on<&TaskManage::readGuideFight>(7506);
     on<&TaskManage::getPayTaskCount>(7511);
     on<&TaskManage::getExpeditionTask>(7513);
-    observe<&TaskManage::askAfterSilence>(PendingRequest::kEnded);
 }
 
 // The server answers with all tasks, or with this one.
 PendingRequest& TaskManage::requestAbout(int task) {
     auto& request = mRequests[task];
-    if (!request) request = make<PendingRequest>(7501);
+    if (!request) {
+        request = make<PendingRequest>(7501);
+        request->onSilence(slot<&TaskManage::sendGetTaskList>(this));
+    }
     return *request;
-}
-
-void TaskManage::askAfterSilence(Object* ended) {
-    const auto isSilent = [ended](const auto& entry) {
-        return entry.second.get() == ended && entry.second->wasSilent();
-    };
-    if (std::ranges::any_of(mRequests, isSilent)) sendGetTaskList();
 }
 
 void TaskManage::sendGetAward(int task, int award) {

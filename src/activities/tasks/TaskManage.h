@@ -70,8 +70,6 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     void getPayTaskCount(PackageUnit& in) { payTaskCount = in.readSignedShort(); }
     void getExpeditionTask(PackageUnit& in);
 
-    void askAfterSilence(Object* ended);
-
     // None when the table lacks it.
     std::optional<Task> readTaskFromUnit(PackageUnit& in) const;
     void hintAtNewTask();

@@ -215,9 +215,10 @@ void LuckyStarView::hearCommonReply() {
 
 void LuckyStarView::hearBagReply() {
     const auto& bag = PackManage::shared();
-    if (bag.lastCommand() == PackManage::kUsed && mAwaitsAnswer) {
+    const bool isLocked = bag.lastCommand() == PackManage::kLocked;
+    if ((isLocked || bag.lastCommand() == PackManage::kUsed) && mAwaitsAnswer) {
         mAwaitsAnswer = false;
-        if (bag.result() != PackManage::kSuccess) takeBack();
+        if (isLocked || bag.result() != PackManage::kSuccess) takeBack();
     }
     // What was never answered may have been done all the same.
     if (bag.lastCommand() == PackManage::kItemPack && hasBox() && !bag.isPending(*mBoxes)) {

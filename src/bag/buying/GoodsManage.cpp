@@ -38,15 +38,14 @@ bool areTriedOnInOnePlace(const Goods& one, const Goods& other) {
 
 }  // namespace
 
-GoodsManage::GoodsManage()
-    : Keeper(kQueue, Polling{.posts = false}),
-      mCartOrder(make<PendingRequest>(PackManage::kBought, PackManage::kGiven)) {
+GoodsManage::GoodsManage() : Keeper(kQueue, Polling{.posts = false}) {
     on<&GoodsManage::readSaleGoods>(8558);
     for (Goods& goods : Goods::loadFromFile("Goods.bin")) {
         (goods.isHotgoods ? mHotGoods : mTableGoods).push_back(std::move(goods));
     }
     observe<&GoodsManage::hearBag>(PackManage::kQueue);
     observe<&GoodsManage::hearEnd>(PendingRequest::kEnded);
+    mCartOrder->onSilence(slot(this, [] { PackManage::shared().askAnew(); }));
 }
 
 const Ref<PendingRequest>& GoodsManage::requestSaleGoods() {
@@ -119,18 +118,23 @@ void GoodsManage::addGoodsIntoShoppingCar(const Goods& goods) {
     }
 }
 
-bool GoodsManage::beginCartOrder() {
+bool GoodsManage::beginCartOrder(int answer, int answersBefore) {
     if (cart.empty() || !mCartOrder->begin()) return false;
     mOrdered = cart;
+    mCartAnswer = answer;
+    mAnswersBefore = answersBefore;
     return true;
 }
 
 void GoodsManage::buyCart() {
-    if (beginCartOrder()) PackManage::shared().sendBuyGoods(cart);
+    auto& bag = PackManage::shared();
+    if (beginCartOrder(PackManage::kBought, bag.awaitedPurchases())) bag.sendBuyGoods(cart);
 }
 
 void GoodsManage::giveCart(int receiver, std::string_view name, std::string_view message) {
-    if (beginCartOrder()) PackManage::shared().sendGiftGoods(cart, receiver, name, message);
+    const auto isAwaited = [](const auto& present) { return present.second->isAwaited(); };
+    const auto awaited = static_cast<int>(std::ranges::count_if(mPresents, isAwaited));
+    if (beginCartOrder(PackManage::kGiven, awaited)) PackManage::shared().sendGiftGoods(cart, receiver, name, message);
 }
 
 bool GoodsManage::give(const Goods& offer, int receiver, std::string_view name, std::string_view message) {
@@ -144,9 +148,9 @@ bool GoodsManage::give(const Goods& offer, int receiver, std::string_view name, 
 // What was put in since the order stays.
 void GoodsManage::hearBag() {
     const PackManage& bag = PackManage::shared();
-    const bool isAnswer = bag.lastCommand() == PackManage::kBought || bag.lastCommand() == PackManage::kGiven;
-    if (!isAnswer || mOrdered.empty()) return;
+    if (mOrdered.empty() || bag.lastCommand() != mCartAnswer || mAnswersBefore-- > 0) return;
     const auto ordered = std::exchange(mOrdered, {});
+    mCartOrder->answer();
     if (bag.result() != PackManage::kSuccess) return;
     for (const Goods& sold : ordered) {
         const auto entry = std::ranges::find(cart, sold.sid, &Goods::sid);
@@ -155,9 +159,9 @@ void GoodsManage::hearBag() {
     post(kCartSold);
 }
 
-// An answer is read at once. After a refusal by a mere message the next one is to another purchase.
+// After a refusal by a mere message the next answer is to another purchase. One that is only late still counts.
 void GoodsManage::hearEnd(Object* request) {
-    if (request == mCartOrder.get() && !mCartOrder->wasSilent()) scheduleOnce<&GoodsManage::forgetOrder>();
+    if (request == mCartOrder.get() && !mCartOrder->wasSilent()) mOrdered.clear();
 }
 
 // The last one of this offer that is not full; null when there is none.

@@ -54,13 +54,13 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
   private:
     void readSaleGoods(PackageUnit& in);
     Goods* findCartEntryFor(const Goods& goods);
-    bool beginCartOrder();
+    bool beginCartOrder(int answer, int answersBefore);
     void hearBag();
     void hearEnd(Object* request);
-    void forgetOrder() { mOrdered.clear(); }
 
-    const Ref<PendingRequest> mSaleRequest = make<PendingRequest>(8558), mCartOrder;
+    const Ref<PendingRequest> mSaleRequest = make<PendingRequest>(8558), mCartOrder = make<PendingRequest>();
     std::vector<Goods> mOrdered;                   // with the cart, as long as an answer may be to it
+    int mCartAnswer = 0, mAnswersBefore = 0;       // the same command answers what was ordered before the cart
     std::map<int, Ref<PendingRequest>> mPresents;  // by the offer's sid
     std::vector<Goods> mTableGoods, mHotGoods, mSaleGoods, mFilterResult;
 };

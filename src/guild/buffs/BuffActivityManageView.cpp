@@ -119,6 +119,7 @@ void BuffActivityManageView::readRunning(PackageUnit& in) {
         return BuffActivity{entry.readSignedShort(), entry.readInt(), entry.readInt()};
     };
     for (const BuffActivity& activity : readList(in, in.readSignedShort(), readActivity)) {
+        UnionManage::shared().hearActivity(activity.sid);
         if (const auto row = mRows.find(activity.sid); row != mRows.end()) row->second->showRunning(activity);
     }
 }

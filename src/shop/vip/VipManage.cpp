@@ -100,17 +100,19 @@ bool VipManage::sendUpVipLevel() {
 
 void VipManage::sendGetGifts(int sid) {
     auto& claim = mClaims[sid];
-    if (!claim) claim = make<PendingRequest>(kGiftState, kOnlineGift);
+    if (!claim) claim = make<PendingRequest>();
     // It may have been claimed, and paid, by one that was never answered.
     if (claim->wasSilent()) return sid == mOnlineGiftSid ? sendGetOnlineGiftInfo() : sentGetGiftsInfo();
     claim->send(SendablePack(kVipModule, 8610).writeShort(sid));
 }
 
 void VipManage::sentGetGiftsInfo() {
+    mGiftQuestion->begin();
     SendablePack(kVipModule, 8611).send();
 }
 
 void VipManage::sendGetOnlineGiftInfo() {
+    mOnlineGiftQuestion->begin();
     SendablePack(kVipModule, 8620).send();
 }
 
@@ -146,7 +148,18 @@ void VipManage::readResult(PackageUnit& in, const char* success, const char* fai
     PopHintBaseView::showMessage(text(mResultCode == kSuccess ? success : failure));
 }
 
+// Claims are answered like these questions, and a question may have gone out just before.
+void VipManage::hearGifts(PendingRequest& question, bool isOnlineGift) {
+    const bool isAnswerToQuestion = question.isAwaited();
+    question.answer();
+    for (const auto& [sid, claim] : mClaims) {
+        const bool isMeant = (sid == mOnlineGiftSid) == isOnlineGift;
+        if (isMeant && !(isAnswerToQuestion && claim->isAwaited())) claim->answer();
+    }
+}
+
 void VipManage::readGiftState(PackageUnit& in) {
+    hearGifts(*mGiftQuestion, false);
     ownPlayer().chargeTotal = in.readInt();
     ownPlayer().consumeTotal = in.readInt();
     mClaimableGiftSids = readList(in, in.readByte(), &PackageUnit::readShort);
@@ -154,6 +167,7 @@ void VipManage::readGiftState(PackageUnit& in) {
 
 // A countdown that is running ends with a reply that leaves nothing to count.
 void VipManage::readOnlineGift(PackageUnit& in) {
+    hearGifts(*mOnlineGiftQuestion, true);
     mOnlineGiftSid = in.readSignedShort();
     mOnlineGiftSeconds = in.readInt();
     if (mOnlineGiftSid != 0 && mOnlineGiftSeconds >= 1) {

@@ -90,6 +90,7 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
     void readLevelUpResult(PackageUnit& in);
     void readAwardResult(PackageUnit& in);
     void readResult(PackageUnit& in, const char* success, const char* failure);
+    void hearGifts(PendingRequest& question, bool isOnlineGift);
     void readGiftState(PackageUnit& in);
     void readOnlineGift(PackageUnit& in);
     void countDown();
@@ -99,6 +100,7 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
     const Ref<PendingRequest> mPurchase = make<PendingRequest>(8602), mAward = make<PendingRequest>(8608);
     Ref<PendingRequest> mRise = make<PendingRequest>(8607);
     std::map<int, Ref<PendingRequest>> mClaims;  // by the gift's sid
+    const Ref<PendingRequest> mGiftQuestion = make<PendingRequest>(), mOnlineGiftQuestion = make<PendingRequest>();
     int mResultCode = 0;
     std::vector<int> mClaimableGiftSids;
     int mOnlineGiftSid = 0, mOnlineGiftSeconds = 0;

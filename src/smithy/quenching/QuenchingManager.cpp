@@ -22,11 +22,7 @@ std::string QuenchingConfig::getIcon() const {
 }
 
 QuenchingManager::QuenchingManager() : mStages(loadRows("QuenchingConfig.bin", kQuenchingColumns)) {
-    observe<&QuenchingManager::hearEnd>(PendingRequest::kEnded);
-}
-
-void QuenchingManager::hearEnd(Object* ended) {
-    if (ended == mRequest.get() && mRequest->wasSilent()) PackManage::shared().askAnew();
+    mRequest->onSilence(slot(this, [] { PackManage::shared().askAnew(); }));
 }
 
 Slots QuenchingManager::filterQuenchingItems() {

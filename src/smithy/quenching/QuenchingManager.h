@@ -44,7 +44,6 @@ class QuenchingManager : public Keeper<QuenchingManager> {
     void parseQuenchingResult(PackageUnit& in);
 
   private:
-    void hearEnd(Object* ended);
     void tellViews();
 
     const Ref<PendingRequest> mRequest = make<PendingRequest>(8561);

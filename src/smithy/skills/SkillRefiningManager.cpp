@@ -9,7 +9,6 @@
 #include "core/ServerSwitches.h"
 #include "core/Table.h"
 #include "core/Texts.h"
-#include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
 #include "engine/base/Lookup.h"
 #include "items/model/Equipment.h"
@@ -99,6 +98,7 @@ SkillRefiningManager::SkillRefiningManager()
     observe<&SkillRefiningManager::onBagReply>(PackManage::kQueue);
     observe<&SkillRefiningManager::onCommonReply>("commonRecvBuffer");
     observe<&SkillRefiningManager::hearEnd>(PendingRequest::kEnded);
+    mChange->onSilence(slot<&SkillRefiningManager::askAnew>(this));
 }
 
 void SkillRefiningManager::onBagReply() {
@@ -149,12 +149,13 @@ bool SkillRefiningManager::sendChange(RefiningProp& weapon, const SendablePack& 
 }
 
 void SkillRefiningManager::hearEnd(Object* ended) {
-    if (ended != mChange.get()) return;
-    if (mChange->wasSilent() && NetWork::shared().isConnected()) {
-        refiningRequest(8540, *mChanged).send();
-        PackManage::shared().askAnew();  // the stones may have been used up
-    }
-    if (const Ref<RefiningProp> weapon = mToAskFor) requestForRefiningInfo(*weapon);
+    const Ref<RefiningProp> weapon = mToAskFor;
+    if (ended == mChange.get() && weapon) requestForRefiningInfo(*weapon);
+}
+
+void SkillRefiningManager::askAnew() {
+    refiningRequest(8540, *mChanged).send();
+    PackManage::shared().askAnew();  // the stones may have been used up
 }
 
 bool SkillRefiningManager::requestRefining(RefiningProp& weapon, RefiningKind kind, RefiningSkillType type) {

@@ -130,6 +130,7 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
   private:
     bool sendChange(RefiningProp& weapon, const SendablePack& request);
     void hearEnd(Object* ended);
+    void askAnew();
     void onBagReply();
     void onCommonReply();
 
