@@ -209,7 +209,7 @@ SessionSteps sessionSteps() {
                 Pvp2v2NetworkHander::release,
                 GameRoom::release,
                 RoomRequest::release,
-                GiftCodeRequest::release,
+                GiftCodes::release,
                 MenuView::removeInstance,
                 UnionWarRoom::release,
                 AuctionManage::release,

@@ -7,7 +7,7 @@
 namespace game {
 
 GeneralSDKLoginView::GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer) {
-    const ResPath images("UI/Login");
+    const ResPath images(kFolders);
     auto& menu = controls().add(make<Menu>());
     mEnterButton = &menu.addItem({"charactor_button_nor.png", "charactor_button_sel.png"},
                                  {.at = {size().width / 2, 300}}, std::move(onEnter));
@@ -17,7 +17,7 @@ GeneralSDKLoginView::GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<M
 }
 
 void GeneralSDKLoginView::setServer(std::string_view name) {
-    const ResPath images("UI/Login");
+    const ResPath images(kFolders);
     const auto look = [&](const char* ground) {
         const Look picture(ground);
         const Size size = picture ? picture.node()->size() : Size{};

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "engine/input/MenuItem.h"
 #include "login/LoginView.h"
 
@@ -13,6 +16,8 @@ class GeneralSDKLoginView : public LoginView {
     void setServer(std::string_view name) override;
 
   protected:
+    static inline const std::vector<std::string> kFolders{"UI/Login", "UI/Pelodin"};
+
     MenuItem *mEnterButton, *mServerButton;
 };
 

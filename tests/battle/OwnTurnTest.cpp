@@ -421,6 +421,8 @@ TEST_F(ReliveTest, TheLatestOfferWaitsForHisDeath) {
     offer({.price = 30, .priceKind = 1});
     tap("btn_relive_ok_1.png");
     EXPECT_EQ(count(3733), 1) << "he is being brought back";
+    controls->relive().setReliveBtnStatus(false);
+    EXPECT_EQ(popupCount(), 0u) << "he is back";
 }
 
 TEST_F(ReliveTest, ATimedOfferIsRefusedByItsButtonsOrASecondAfterZero) {

@@ -149,6 +149,13 @@ TEST_F(RewardTest, ACardIsPickedOnceAndPaidAtThePriceThatThePlayerHasRead) {
     run(0.1f);
     tap("btn_popview_ok_nor.png");
     EXPECT_EQ(received(146).size(), 1u);
+
+    tell(Reply{84, gold(2001, 1)});
+    run(0.5f);
+    tap(card(2));
+    tell(Reply{145, i16(4)});
+    run(0.5f);
+    EXPECT_TRUE(find("btn_popview_ok_nor.png")) << "somebody was quicker";
 }
 
 TEST_F(RewardTest, AGuestsOfferDeclinesByItselfAtTheSixteenthSecond) {

@@ -219,8 +219,11 @@ TEST_F(StagesTest, TheTowerShowsTheOwnRecordAndIsResetAndEntered) {
 
     engine().runUnseen(21, 0.1f);
     EXPECT_TRUE(received(88).empty());
+    server().answerOnce(193, {23, i8(0)});
     choose("txt_enter_tower_nor.png");
-    EXPECT_EQ(sceneNumber(), 13);
+    run(0.4f);
+    choose("txt_enter_tower_nor.png");
+    EXPECT_EQ(sceneNumber(), 13) << "a refusal leaves the button alive";
     EXPECT_EQ(GameRoom::shared().roomType, RoomType::tower);
 }
 

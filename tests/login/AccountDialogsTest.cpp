@@ -140,5 +140,15 @@ TEST_F(AccountDialogsTest, AGiftCodeIsSentAsItStandsInCapitals) {
     EXPECT_EQ(ownPlayer().gold.amount, gold + 5000);
 }
 
+TEST_F(AccountDialogsTest, EachGiftCodeIsSentOnceAndNoneWaitsForAnother) {
+    server().ignore(199);
+    for (const char* code : {"FIRST", "FIRST", "SECOND"}) {
+        open<InputChangeCodeView>({code});
+        tap(kOk);
+        run(0.5f);
+    }
+    EXPECT_EQ(sent(199), (Texts{"FIRST", "SECOND"}));
+}
+
 }  // namespace
 }  // namespace game

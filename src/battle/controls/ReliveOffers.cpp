@@ -34,6 +34,8 @@ void ReliveOffers::setReliveBtnStatus(bool on) {
     mHud.helpSigns().setReliveVisible(on);
     mButton->setVisible(on);
     mRevival->answer();  // he has come back, or died anew
+    // Who has come back doesn't pay for it once more.
+    if (const Ref<ReliveView> offer = on ? nullptr : mShown.get()) offer->dismiss();
 }
 
 void ReliveOffers::receiveDeadNotice() {

@@ -119,8 +119,10 @@ void FightReward::readResults(PackageUnit& in) {
 void FightReward::readPickedCard(PackageUnit& in) {
     const TurnedCard card = readTurnedCard(in);
     if (in.isCut()) return;
-    // The card that he wants may have gone to somebody else.
-    if (card.picker == mOwn->uid || card.index == mLastTouchedCard) {
+    const bool isOwn = card.picker == mOwn->uid;
+    // The card that he wants may have gone to somebody else: then he may buy another one.
+    if (isOwn || card.index == mLastTouchedCard) {
+        if (!isOwn && mPurchase->isAwaited()) mCardPrice.reset();
         mPick->answer();
         mPurchase->answer();
     }

@@ -10,7 +10,9 @@ namespace game {
 //   RoomRequest::shared().send(SendablePack(3004, 34).writeShort(room.id));
 class RoomRequest : public Keeper<RoomRequest, PendingRequest> {
   public:
-    RoomRequest() : Keeper(33, 35) {}
+    // The tower and a quick join may also be answered like a way into a scene. So is leaving the lobby, which the
+    // server does after it has dealt with the room.
+    RoomRequest() : Keeper(23, 33, 35) {}
 };
 
 }  // namespace game

@@ -10,6 +10,12 @@
 
 namespace game {
 
+bool GiftCodes::redeem(const std::string& code) {
+    auto& request = mRequests[code];
+    if (!request) request = make<PendingRequest>(5014, 5017, 8504);  // money, an award or items
+    return request->send(SendablePack(3018, 199).writeString(code));
+}
+
 InputChangeCodeView::InputChangeCodeView()
     : FramedPopup({.size = {440, 300}, .title = "TXT_MENU_DUIHUAN", .folders = {"UI/GameSetting"}}) {
     const ResPath images("UI/Common", "UI/GameSetting");
@@ -24,7 +30,7 @@ InputChangeCodeView::InputChangeCodeView()
 }
 
 void InputChangeCodeView::sendCode() {
-    if (GiftCodeRequest::shared().send(SendablePack(3018, 199).writeString(mCode->text()))) dismiss();
+    if (GiftCodes::shared().redeem(mCode->text())) dismiss();
 }
 
 }  // namespace game

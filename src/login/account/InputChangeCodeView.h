@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "core/Keeper.h"
 #include "core/network/PendingRequest.h"
 #include "ui/popups/FramedPopup.h"
@@ -8,10 +11,14 @@ namespace game {
 
 class EditBox;
 
-// Its gift comes as an award, as money or as items.
-class GiftCodeRequest : public Keeper<GiftCodeRequest, PendingRequest> {
+// The codes that are being redeemed. Each is sent once, but another one need not wait for its gift.
+class GiftCodes : public Keeper<GiftCodes> {
   public:
-    GiftCodeRequest() : Keeper(5014, 5017, 8504) {}
+    // False while this one is pending.
+    bool redeem(const std::string& code);
+
+  private:
+    std::map<std::string, Ref<PendingRequest>> mRequests;
 };
 
 // Sends a gift code. What it gives, or why it gives nothing, comes as a common reply.

@@ -20,7 +20,7 @@ void addKindButton(Menu& menu, const std::string& picture, Point at, const Callb
 
 PelodinSDKLoginView::PelodinSDKLoginView(const Callback<int>& onEnter, Callback<MenuItem&> onChooseServer)
     : GeneralSDKLoginView({}, std::move(onChooseServer)) {
-    const ResPath images("UI/Login", "UI/Pelodin");
+    const ResPath images(kFolders);
     mEnterButton->setVisible(false);
     auto& menu = controls().add(make<Menu>());
     addKindButton(menu, "btn_yv_login", {size().width / 2 - 180, 300}, onEnter, 0);
