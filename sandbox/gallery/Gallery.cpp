@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "engine/base/Log.h"
+#include "engine/input/TouchDispatcher.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layer.h"
 #include "sandbox/Needed.h"
@@ -40,6 +41,7 @@ std::string GalleryPage::plainName() const {
 }
 
 void GalleryPage::show() const {
+    TouchDispatcher::shared().forgetTap();  // a page may tap where the last one was tapped, or its line in the list
     auto scene = make<Scene>();
     scene->add(make<ColorLayer>(Color{48, 60, 84}, 255), {.order = -100});
     Stage::shared().show(scene);
