@@ -36,7 +36,7 @@ void enterGame(GameServer& server) {
     }
     auto& session = GameSession::shared();
     session.steps = sessionSteps();
-    for (const auto release : session.steps.release) release();
+    session.releaseStaticManager();
     session.initGame();
     PackageUnit record(16, server.player.record().bytes);
     PlayerManage::shared().readSelfPlayerInfo(record);

@@ -16,6 +16,8 @@ namespace game {
 namespace {
 
 struct PageSurroundings : Keeper<PageSurroundings> {
+    static constexpr bool kOutlivesLogin = true;
+
     ~PageSurroundings() override { NetWork::release(); }
 
     GameServer server;
@@ -51,7 +53,7 @@ GameServer* GamePage::server() {
 
 void GamePage::leaveGame() {
     if (!PageSurroundings::existing()) return;
-    for (const auto release : GameSession::shared().steps.release) release();
+    GameSession::shared().releaseStaticManager();
     PageSurroundings::release();
 }
 

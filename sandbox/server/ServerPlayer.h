@@ -24,7 +24,7 @@ struct ServerAward {
 
 // The player as the game server knows him: the one state that the answers of all features read and change. What changes
 // it gives the replies that tell the client.
-//   return player.pay(BuyType::gold, 100) + player.give({sample::kRuby, 2}) + Reply{8522, i8(125)};
+//   return player.pay(BuyType::gold, 100) + player.give({sample::kRuby, 2}) + Reply{8522, i8(kSuccess)};
 struct ServerPlayer {
     // Well dressed, with a well-filled bag and three pets, of which one fights.
     ServerPlayer();

@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 void handOverShareResult(int state) {
-    runOnMainThread([state] { post("EVENT_GAME_SHARE_RESULT", box(state)); });
+    runOnMainThread([state] { post(ChannelManager::kShareEnded, box(state)); });
 }
 
 }  // namespace

@@ -7,7 +7,9 @@
 #include "bag/buying/Receipts.h"
 #include "core/network/NetWork.h"
 #include "engine/system/Sound.h"
+#include "hall/room/invitations/Invitations.h"
 #include "session/CommonManage.h"
+#include "session/GameSession.h"
 #include "session/GameSettingManager.h"
 #include "session/Logo.h"
 #include "ui/popups/PopViewManager.h"
@@ -41,7 +43,7 @@ void startGame(Engine& engine) {
         uncoverGame();
         Sound::shared().resumeMusic();
         // Invitations that came meanwhile are out of date.
-        if (NetWork* client = NetWork::existing()) client->deleteAllUnitForBuf("INVITE_RECV_BUFF_IDENTIFY");
+        if (NetWork* client = NetWork::existing()) client->deleteAllUnitForBuf(Invitations::kQueue);
     };
     Stage::shared().show(Logo::scene());
 }

@@ -1,24 +1,16 @@
 #include "app/SessionLists.h"
 
 #include "activities/boss/WorldBossManager.h"
-#include "activities/daily/CheckInManager.h"
-#include "activities/daily/DailyManager.h"
 #include "activities/daily/DailySupplyManager.h"
 #include "activities/lottery/DailyLotteryManager.h"
-#include "activities/missions/DailyMissionMessageHandler.h"
 #include "activities/missions/ExpeditionCtrl.h"
 #include "activities/missions/SpeedActionController.h"
 #include "activities/news/AnnounceControl.h"
 #include "activities/news/FlexibleManage.h"
-#include "activities/practice/PracticeNetwork.h"
-#include "activities/practice/WarriorTrainingMgr.h"
 #include "activities/tasks/TaskManage.h"
 #include "activities/tasks/UpgradeAwardManager.h"
 #include "activities/treasury/TreasureManager.h"
-#include "actors/players/ActiveBuffs.h"
-#include "actors/players/Favors.h"
 #include "actors/players/PlayerManage.h"
-#include "actors/players/SkillManage.h"
 #include "actors/players/TitleManager.h"
 #include "actors/tables/BulletBombConfig.h"
 #include "actors/tables/MagicSkillConfig.h"
@@ -26,7 +18,6 @@
 #include "actors/tables/PVEConfigManage.h"
 #include "actors/tables/PVPConfigManage.h"
 #include "actors/tables/PlayerBasicInfoConfig.h"
-#include "actors/tables/RimConfigManage.h"
 #include "actors/tables/StateEffectConfig.h"
 #include "actors/tables/VipTable.h"
 #include "app/Edition.h"
@@ -35,21 +26,16 @@
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/ProductManager.h"
 #include "bag/pets/PetManager.h"
-#include "battle/scenes/LeadActorManage.h"
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"
 #include "guild/UnionManage.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
-#include "hall/cups/Pvp2v2NetworkHander.h"
-#include "hall/room/RoomRequest.h"
 #include "hall/room/invitations/Invitations.h"
 #include "items/awards/AwardTable.h"
 #include "items/cards/CardSkillControl.h"
 #include "items/model/PropManage.h"
 #include "items/pets/PetTables.h"
-#include "items/views/GoodsPictures.h"
-#include "login/account/InputChangeCodeView.h"
 #include "session/ButtonConfig.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
@@ -58,17 +44,14 @@
 #include "session/guide/GuideManage.h"
 #include "shop/auction/AuctionManage.h"
 #include "shop/gifts/MonthCardManager.h"
-#include "shop/mall/sale/SalePromotionNetwork.h"
 #include "shop/vip/VipManage.h"
 #include "smithy/quenching/QuenchingManager.h"
 #include "smithy/skills/SkillRefiningManager.h"
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
-#include "social/chat/ChatDialogManager.h"
 #include "social/chat/ChatView.h"
 #include "social/chat/ChattingManager.h"
 #include "social/friends/FriendControl.h"
-#include "social/friends/UnionHero.h"
 #include "social/mail/MailControl.h"
 #include "social/marriage/MarriageControl.h"
 #include "social/sharing/SocialManager.h"
@@ -168,50 +151,24 @@ SessionSteps sessionSteps() {
             },
         .release =
             {
-                AwardTable::release,
-                TaskManage::release,
-                PracticeNetwork::release,
-                AttributeAwardConfigManage::release,
-                PracticeTitleManage::release,
-                WarriorTrainingMgr::release,
-                CheckInManager::release,
-                DailyManager::release,
-                RimConfigManage::release,
-                FavorCtrl::release,
-                FavorCfgManager::release,
                 BulletBombConfig::release,
                 MagicSkillConfig::release,
                 StateEffectConfig::release,
                 PropertyManage::release,
                 PlayerBasicInfoConfig::release,
                 PlayerManage::release,
-                ActiveBuffs::release,
                 UpgradeAwardManager::release,
-                FlexibleManage::release,
-                ExpeditionCtrl::release,
-                SpeedActionController::release,
-                DailyMissionMessageHandler::release,
                 CommonManage::release,
                 FriendControl::release,
-                UnionManage::release,
-                UnionMembers::release,
                 MailControl::release,
                 PackManage::release,
                 DailySupplyManager::release,
-                QuenchingManager::release,
-                SkillRefiningManager::release,
-                GoodsPictures::release,
                 ChattingManager::release,
                 ChatChannelView::releaseChatChannelView,
                 AnnounceManager::releaseAnnounceManager,
                 ChatView::releaseChatView,
-                Invitations::release,
-                Pvp2v2NetworkHander::release,
                 GameRoom::release,
-                RoomRequest::release,
-                GiftCodes::release,
                 MenuView::removeInstance,
-                UnionWarRoom::release,
                 AuctionManage::release,
                 TitleManager::release,
                 MarriageControl::release,
@@ -219,27 +176,11 @@ SessionSteps sessionSteps() {
                 ProductManager::release,
                 ChargeManager::release,
                 DailyLotteryManager::release,
-                GoodsManage::release,
-                PromotionGoodsManage::release,
-                SalePromotionNetwork::release,
-                VipManage::release,
-                VipTable::release,
-                SkillManage::release,
-                MonthCardManager::release,
-                MonthCardInfo::release,
                 PetManager::release,
-                PetTables::release,
-                CardSkillControl::release,
-                PropManage::release,
-                ChatDialogManager::release,
                 AnnounceControl::release,
                 GuideManage::release,
-                LeadActorManage::release,
-                WorldBossManager::release,
                 TreasureManager::release,
                 QeliReviewVersionManager::release,
-                ButtonConfigManager::release,
-                PVEConfigManage::release,
             },
     };
     // clang-format on

@@ -14,6 +14,7 @@
 #include "bag/popups/SellPopView.h"
 #include "bag/popups/SplitPopView.h"
 #include "core/Texts.h"
+#include "core/network/ReceiveQueues.h"
 #include "core/network/SendablePack.h"
 #include "items/model/PropKinds.h"
 #include "session/Windows.h"
@@ -32,11 +33,11 @@ struct ResultHint {
 };
 
 constexpr ResultHint kResultHints[] = {
-    {PackManage::kUsed, PackManage::kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
+    {PackManage::kUsed, kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
     {PackManage::kUsed, 42, "TXT_PACKAGE_PROMPT_STATUS_MAX"},
     {PackManage::kUsed, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
-    {8517, PackManage::kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
-    {8519, PackManage::kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
+    {8517, kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
+    {8519, kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
 };
 
 void showItemHint(std::string_view key) {
@@ -60,7 +61,7 @@ void askToPartWith(PackageProp& held, std::string_view stoneHint) {
 
 ItemActions::ItemActions() {
     observe<&ItemActions::tellResult>(PackManage::kQueue);
-    observe<&ItemActions::readTeamName>("PVP_2V2_RECV_BUFFER_IDENTIFY");
+    observe<&ItemActions::readTeamName>(kTeamCupQueue);
 }
 
 void ItemActions::run(ItemAction action, PackageProp& held) {
@@ -140,7 +141,7 @@ void ItemActions::readTeamName(Object* packet) {
 
 void ItemActions::tellResult() {
     const auto& bag = PackManage::shared();
-    if (bag.lastCommand() == PackManage::kUsed && bag.result() == PackManage::kSuccess && mBoxWindow) return;
+    if (bag.lastCommand() == PackManage::kUsed && bag.result() == kSuccess && mBoxWindow) return;
     for (const auto& [command, result, hint] : kResultHints) {
         if (command == bag.lastCommand() && result == bag.result()) showItemHint(hint);
     }

@@ -23,8 +23,8 @@ PackType withPlaces(PackType pack) {
 }
 
 void tellOfPurchase(int result, const char* success, const char* failure) {
-    if (result == PackManage::kSuccess) Sound::shared().playEffect("sfx_buy.ogg");
-    PopHintBaseView::showMessage(text(result == PackManage::kSuccess ? success : failure));
+    if (result == kSuccess) Sound::shared().playEffect("sfx_buy.ogg");
+    PopHintBaseView::showMessage(text(result == kSuccess ? success : failure));
 }
 
 }  // namespace

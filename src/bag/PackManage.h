@@ -32,8 +32,8 @@ struct ForgeResult {
 class PackManage : public Keeper<PackManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "packRecvBuffer";
-    // Results.
-    static constexpr int kSuccess = 125, kPackFull = 26;
+    // A result.
+    static constexpr int kPackFull = 26;
     // The replies that others look for in lastCommand().
     static constexpr int kItemPack = 8502, kEquipmentPack = 8504, kUsed = 8506, kBought = 8522, kGiven = 8531,
                          kForged = 8534, kLockState = 8552, kLocked = 8555, kPetWear = 8741;

@@ -11,6 +11,8 @@ namespace {
 // Stays open: to open a store takes longer than to use it.
 class GameDataStore : public Keeper<GameDataStore> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     Store store = open();
 
   private:

@@ -1,7 +1,8 @@
 #include "core/Keeper.h"
 
 #include <algorithm>
-#include <utility>
+#include <functional>
+#include <ranges>
 
 namespace game {
 
@@ -12,14 +13,25 @@ std::vector<detail::UsedKeeper>& usedKeepers() {
     return used;
 }
 
+// A keeper may use another one in its destructor, which then comes back and ends in the next round.
+void releaseUsed(bool (*ends)(const detail::UsedKeeper&)) {
+    while (true) {
+        const auto first = std::ranges::stable_partition(usedKeepers(), std::not_fn(ends)).begin();
+        std::vector<detail::UsedKeeper> ending(first, usedKeepers().end());
+        if (ending.empty()) return;
+        usedKeepers().erase(first, usedKeepers().end());
+        for (const auto& keeper : ending | std::views::reverse) keeper.release();
+    }
+}
+
 }  // namespace
 
+void releaseLoginKeepers() {
+    releaseUsed([](const detail::UsedKeeper& keeper) { return !keeper.outlivesLogin; });
+}
+
 void releaseAllKeepers() {
-    // One keeper may use another in its destructor, which then comes back once more.
-    while (!usedKeepers().empty()) {
-        const auto used = std::exchange(usedKeepers(), {});
-        std::for_each(used.rbegin(), used.rend(), [](const auto& keeper) { keeper.release(); });
-    }
+    releaseUsed([](const detail::UsedKeeper&) { return true; });
 }
 
 std::vector<const Object*> existingKeepers() {

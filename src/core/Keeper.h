@@ -6,7 +6,9 @@
 
 namespace game {
 
-// Ends all keepers that exist, the latest first: when the program ends.
+// Ends the keepers that exist, the latest first: at the logout all but those that outlive the login, and when the
+// program ends those, too.
+void releaseLoginKeepers();
 void releaseAllKeepers();
 std::vector<const Object*> existingKeepers();
 
@@ -15,16 +17,19 @@ namespace detail {
 struct UsedKeeper {
     void (*release)();
     const Object* (*existing)();
+    bool outlivesLogin;
 };
 
 void rememberKeeper(UsedKeeper keeper);
 
 }  // namespace detail
 
-// A process-wide object that exists from its first use until it is released, as all are at the logout; the next use
-// makes a new one.
+// A process-wide object that exists from its first use until the logout, so that the next player never sees the data of
+// the previous one; the next use makes a new one.
 //   class MailControl : public Keeper<MailControl> { ... };
 //   MailControl::shared().returnMail(7);
+// A keeper that holds nothing of a player, or has to go on after the logout, says so in its public part:
+//   static constexpr bool kOutlivesLogin = true;
 template <class T, class Base = Object>
 class Keeper : public Base {
   public:
@@ -34,7 +39,10 @@ class Keeper : public Base {
         auto& kept = instance();
         if (!kept) {
             kept = make<T>();
-            detail::rememberKeeper({&Keeper::release, []() -> const Object* { return existing(); }});
+            constexpr bool outlivesLogin = requires {
+                T::kOutlivesLogin;
+            };
+            detail::rememberKeeper({&Keeper::release, []() -> const Object* { return existing(); }, outlivesLogin});
         }
         return *kept;
     }

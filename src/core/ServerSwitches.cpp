@@ -14,6 +14,8 @@ const Column<Switch> kSwitchColumns[] = {{"key", &Switch::key}, {"value", &Switc
 
 class SwitchTable : public Keeper<SwitchTable> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     const Table<Switch, std::string> rows = loadTable<std::string>("GameConfig.bin", kSwitchColumns);
 };
 

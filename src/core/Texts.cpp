@@ -16,6 +16,8 @@ namespace game {
 namespace {
 
 struct ResourceTexts : Keeper<ResourceTexts> {
+    static constexpr bool kOutlivesLogin = true;
+
     StringMap<std::string> texts;
 };
 

@@ -24,7 +24,6 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     // The replies that bring something to show.
     static constexpr int kMyUnion = 8002, kUnionList = 8003, kRecords = 8004, kExpelled = 8025, kApplicants = 8038,
                          kPositions = 8044, kMembers = 8048, kPartakeState = 8059, kWealthShares = 8061;
-    static constexpr int kSuccess = 125;
     using WealthShares = std::array<int, kUnionPositions>;  // by position
 
     UnionManage();

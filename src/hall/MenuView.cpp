@@ -149,7 +149,7 @@ MenuView::MenuView() {
     Sprite& tasks = *item(EMenuType::task).picture;
     mNewTasks = &tasks.add(make<Label>("", TextStyle{.size = 20}), {.at = {3, tasks.size().height}, .anchor = {0, 1}});
     refresh();
-    observe<&MenuView::refresh>("menuMarksChanged");
+    observe<&MenuView::refresh>(kMenuMarksChanged);
     observe<&MenuView::dissmissGameHallSysItem>(SceneSwitchSetManage::kSwitching);
 }
 

@@ -13,7 +13,7 @@
 
 namespace game {
 
-DefaultLoginDelegate::DefaultLoginDelegate() : QueueKeeper("logologinRecvBuffer"), mRequests(make<LoginManager>()) {
+DefaultLoginDelegate::DefaultLoginDelegate() : QueueKeeper(kLoginQueue), mRequests(make<LoginManager>()) {
     on<&DefaultLoginDelegate::readLogin>(3);
     on<&DefaultLoginDelegate::readRegistration>(5);
     on<&DefaultLoginDelegate::readTrial>(7);
@@ -229,7 +229,7 @@ void DefaultLoginDelegate::switchToScene(PackageUnit& in) {
 void DefaultLoginDelegate::saveGameData() const {
     const bool isOtherPlayer = loadAccount().name != mAccount.name;
     saveAccount(mAccount);
-    if (isOtherPlayer) post("not_social_player_change");
+    if (isOtherPlayer) post(GameSession::kOtherPlayer);
     mServers.saveServerDataToNative();
 }
 
@@ -258,9 +258,8 @@ void DefaultLoginDelegate::registerAccount(const Account& account) {
 }
 
 void DefaultLoginDelegate::readRegistration(PackageUnit& in) {
-    constexpr int kRegistered = 125;
     LoadingPopView::hideLoading();
-    if (in.readByte() != kRegistered) return;
+    if (in.readByte() != kSuccess) return;
     if (const Ref<RegisterView> registration = mRegistration.get()) registration->dismiss();
     mView->setUserInfo(mAccount);
     AlertView::tell(text("TXT_LOGIN_TIPS_REGISTER_SUCCESS"));

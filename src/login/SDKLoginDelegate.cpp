@@ -4,6 +4,7 @@
 #include "core/platform/ChannelManager.h"
 #include "engine/system/UserDefaults.h"
 #include "login/GeneralSDKLoginView.h"
+#include "session/GameSession.h"
 #include "ui/popups/LoadingPopView.h"
 
 namespace game {
@@ -16,8 +17,8 @@ constexpr float kLongestSdkWait = 60;
 }  // namespace
 
 SDKLoginDelegate::SDKLoginDelegate() {
-    observe<&SDKLoginDelegate::onNotiDeviceInfo>("EVENT_GAME_CHECK_DEVICEINFO");
-    observe<&SDKLoginDelegate::onSdkEnd>("EVENT_GAME_ONLOGIN_SUCCESS");
+    observe<&SDKLoginDelegate::onNotiDeviceInfo>(ChannelManager::kDeviceInfo);
+    observe<&SDKLoginDelegate::onSdkEnd>(ChannelManager::kLoggedIn);
     ChannelManager::shared().doCheckDeviceInfo();
 }
 
@@ -36,7 +37,7 @@ void SDKLoginDelegate::onNotiDeviceInfo(Object* info) {
 void SDKLoginDelegate::readServerList(PackageUnit& in) {
     DefaultLoginDelegate::readServerList(in);
     // Publishers with several kinds of account remember the player's kind until he logs out.
-    const int kind = UserDefaults::shared().getInteger("PelodinLoginType");
+    const int kind = UserDefaults::shared().getInteger(GameSession::kAccountKind);
     if (kind == 10 || kind == 11) onSDKEnterGame(kind - 10);
 }
 

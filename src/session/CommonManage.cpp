@@ -122,7 +122,7 @@ std::string DailyLimit::toText() const {
     return fill(text("TXT_VIP_TODAY_REMAINING_TIMES"), {{"%d", remaining}, {"%d", total}});
 }
 
-CommonManage::CommonManage() : Keeper("commonRecvBuffer", {.takesAll = true}) {
+CommonManage::CommonManage() : Keeper(kQueue, {.takesAll = true}) {
     gameLog.debug("************new CommonManage");
     on<&CommonManage::noteDeparture, readDeparture>(kRoomLeft);
     on<&CommonManage::getHeroInfo>(kHeroInfo);

@@ -47,10 +47,11 @@ struct DailyLimit {
     std::string toText() const;
 };
 
-// Takes the replies that belong to no single feature. Views hear of each by the notification "commonRecvBuffer" and
-// read here what it said; what it said of the own player is in his record.
+// Takes the replies that belong to no single feature. Views hear of each by kQueue and read here what it said; what
+// it said of the own player is in his record.
 class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
   public:
+    static constexpr const char* kQueue = "commonRecvBuffer";
     // Carries a line for the chat's system channel, as a boxed std::string.
     static constexpr const char* kSystemChatLine = "systemChatLine";
     // The replies that others look for in lastCommand().

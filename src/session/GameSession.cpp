@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
 #include "core/platform/ChannelManager.h"
+#include "core/scenes/AutoQuitScene.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/Engine.h"
@@ -33,8 +34,8 @@ bool isAtLogin() {
 }  // namespace
 
 GameSession::GameSession() {
-    observe<&GameSession::releaseStaticManager>("QuitSceneEndNotify");
-    observe<&GameSession::onSDKQuitGame>("EVENT_GAME_LOGOUT_SUCCESS");
+    observe<&GameSession::releaseStaticManager>(AutoQuitScene::kHasQuit);
+    observe<&GameSession::onSDKQuitGame>(ChannelManager::kLoggedOut);
     observe<&GameSession::onLinkEnded>(NetWork::kLinkEnded);
 }
 
@@ -54,19 +55,20 @@ void GameSession::quitGame() {
     if (isAtLogin()) {
         releaseStaticManager();
     } else {
-        post("QuitSceneStartNotify");
+        post(AutoQuitScene::kQuits);
     }
     mQuits = false;
 }
 
 void GameSession::releaseStaticManager() {
     runSteps(steps.release);
+    releaseLoginKeepers();
 }
 
 void GameSession::onSDKQuitGame() {
     if (NetWork* client = NetWork::existing()) client->disconnect();
     scheduleOnce<&GameSession::quitGame>(kLogoutPause);
-    UserDefaults::shared().setInteger("PelodinLoginType", -1);
+    UserDefaults::shared().setInteger(kAccountKind, -1);
     UserDefaults::shared().save();
 }
 

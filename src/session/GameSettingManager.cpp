@@ -50,7 +50,7 @@ void GameSettings::applyAudio() const {
 }
 
 GameSettingManager::GameSettingManager() {
-    observe<&GameSettingManager::parseNotification>("gameSettingNotification");
+    observe<&GameSettingManager::parseNotification>(kServerCopyCame);
     readSaved();
     mSettings.applyAudio();
 }

@@ -22,6 +22,10 @@ struct GameSettings {
 // The player's settings. The server keeps a copy of those that concern other players, and its copy wins at the login.
 class GameSettingManager : public Keeper<GameSettingManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+    // Posted by the login when the server has told the own player's record, and with it its copy of the settings.
+    static constexpr const char* kServerCopyCame = "gameSettingNotification";
+
     GameSettingManager();
 
     const GameSettings& settings() const { return mSettings; }

@@ -26,7 +26,7 @@ namespace {
 
 constexpr const char* kSceneForJava = "1000";
 constexpr int kVersionRequest = 1033, kVersionReply = 221;
-constexpr const char* kQueue = "logologinRecvBuffer";
+constexpr const char* kQueue = kLoginQueue;
 constexpr float kLogoTime = 2;
 constexpr std::int64_t kLongestSilence = 15'000;
 constexpr float kFirstRetryPause = 1, kLongestRetryPause = 8;
@@ -41,9 +41,9 @@ Ref<Scene> Logo::scene() {
 
 Logo::Logo() {
     ChannelManager::shared().onSwitchScene(kSceneForJava);
-    observe<&Logo::onCheckNetworkResult>("EVENT_GAME_CHECK_NETWORK");
-    observe<&Logo::onLogoActionSuccess>("EVENT_GAME_LOGO_SUCCESS");
-    observe<&Logo::onSDKNotifiCanInitGame>("EVENT_GAME_CAN_INITGAME");
+    observe<&Logo::onCheckNetworkResult>(ChannelManager::kNetworkChecked);
+    observe<&Logo::onLogoActionSuccess>(ChannelManager::kLogoDone);
+    observe<&Logo::onSDKNotifiCanInitGame>(ChannelManager::kMayInit);
     showPicture("OperatorLogo_2.png");
     scheduleOnce<&Logo::showGameLogo>(kLogoTime);
     schedule<&Logo::update>();

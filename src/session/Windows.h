@@ -6,6 +6,14 @@ namespace game {
 
 class PackageProp;
 
+// Posted when a mark of the menu bar may have changed, such as that of unread mail.
+inline constexpr const char* kMenuMarksChanged = "menuMarksChanged";
+
+enum class House { arena, stages, guild, ranking, smithy, guildWar, auction, marriage, cards };
+
+// Sends the player into a house of the hall, past its level gate. Carries the number of the House, as a boxed int.
+inline constexpr const char* kHouseTapped = "event_click_game_hall_house";
+
 // The items of the menu bar.
 enum class EMenuType { mall, role, pack, task, mail, community, system };
 

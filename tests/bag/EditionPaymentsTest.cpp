@@ -178,7 +178,7 @@ TEST_F(EditionPaymentsTest, APaymentIsOfWhoBeganItInWhateverWayHePays) {
 }
 
 TEST_F(EditionPaymentsTest, AReceiptOfWhichNoPayerIsKnownWaitsForTheFirstWhoComes) {
-    for (const auto release : GameSession::shared().steps.release) release();
+    GameSession::shared().releaseStaticManager();
     GameSession::shared().initGame();
     ChargeManager::shared().setStrategy(of<ChargeStrategyFisca>());
     endPayment(true, "secret");
@@ -321,9 +321,7 @@ class ReceiptsTest : public EditionPaymentsTest, public testing::WithParamInterf
         awaitAnswers();
     }
     void pay() { endPayment(true, kind.result); }
-    static void logOut() {
-        for (const auto release : GameSession::shared().steps.release) release();
-    }
+    static void logOut() { GameSession::shared().releaseStaticManager(); }
     static void restartApp() {
         logOut();
         Receipts::release();

@@ -107,7 +107,7 @@ TEST_F(PackManageTest, AForgeResultHoldsCopiesOfWhatItNames) {
     hold(items, {{3, {kRuby, 2}}});
     receive(Reply{8534, i8(1), i8(125), i8(0), i16(3), i8(3), i16(2)});
     const Slots& made = bag().forgeResult().items;
-    EXPECT_EQ(bag().result(), PackManage::kSuccess);
+    EXPECT_EQ(bag().result(), kSuccess);
     ASSERT_EQ(made.size(), 2u);
     EXPECT_EQ(made[1]->pack, worn);
     made[0]->prop->count = 1;

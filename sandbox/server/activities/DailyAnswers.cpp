@@ -51,7 +51,7 @@ const GameAnswers medalSignIn([](GameServer& server) {
     server.answer(9028, [=](Request&) { return *isTaken ? Replies{} : Replies{Reply{9029, i8(kDay)}}; });
     server.answer(9026, [=, &server](Request&) -> Replies {
         if (std::exchange(*isTaken, true)) return Reply{9027, i8(0)};
-        return server.player.award({.medals = sampleNumber("SignIn.bin", kDay - 1, 4)}) + Reply{9027, i8(125)};
+        return server.player.award({.medals = sampleNumber("SignIn.bin", kDay - 1, 4)}) + Reply{9027, i8(kSuccess)};
     });
 });
 

@@ -25,7 +25,7 @@ class OfflineExperience {
     explicit OfflineExperience(ServerPlayer& player) : mPlayer(player) {}
 
     Replies data(Request&) {
-        Reply reply{9012, i8(kDone), i16(mPoints), mPoints * kWorth, mStored};
+        Reply reply{9012, i8(kSuccess), i16(mPoints), mPoints * kWorth, mStored};
         for (const auto& [price, currency] : kOffers) reply.add(price, i8(currency == BuyType::gold ? 1 : 2));
         return reply;
     }
@@ -40,16 +40,16 @@ class OfflineExperience {
         const int gained = std::exchange(mPoints, 0) * kWorth * times;
         const Replies paid = mPlayer.pay(currency, price);
         return paid + mPlayer.award({.experience = gained}) +
-               Reply{9014, i8(kDone), i16(0), price, i8(isGold ? 1 : 2), gained};
+               Reply{9014, i8(kSuccess), i16(0), price, i8(isGold ? 1 : 2), gained};
     }
 
     Replies collect(Request&) {
         const int stored = std::exchange(mStored, 0);
-        return mPlayer.award({.experience = stored}) + Reply{9016, i8(kDone), stored};
+        return mPlayer.award({.experience = stored}) + Reply{9016, i8(kSuccess), stored};
     }
 
   private:
-    static constexpr int kDone = 125, kWorth = 10;
+    static constexpr int kWorth = 10;
     static constexpr std::pair<int, BuyType> kOffers[] = {
         {500, BuyType::gold}, {2000, BuyType::gold}, {10, BuyType::point}, {25, BuyType::point}, {50, BuyType::point}};
 

@@ -136,7 +136,7 @@ class TaskDesk {
         for (int& award : awards) award = in.readShort();
         if (level > mPlayer.level) return {};
         if (awards.empty()) awards = {kPotions, kPouch};
-        return giveAwards(mPlayer, awards) + Reply{9020, i8(125)};
+        return giveAwards(mPlayer, awards) + Reply{9020, i8(kSuccess)};
     }
 
   private:

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr int kBagDone = 125, kBagFull = 26, kBagAtLimit = 42, kBagRefused = 0;
+constexpr int kBagFull = 26, kBagAtLimit = 42, kBagRefused = 0;
 constexpr int kMostStamina = 200;
 
 struct BagPlace {
@@ -125,7 +125,7 @@ Replies useItem(GameServer& server, Request& in) {
     for (const auto& [applies, result] : refusals) {
         if (applies) return Reply{8506, i8(result)};
     }
-    const Replies used = Reply{8506, i8(kBagDone)} + player.take(pack, position);
+    const Replies used = Reply{8506, i8(kSuccess)} + player.take(pack, position);
     const auto effect = server.itemEffects.find(item.sid);
     return used + (effect == server.itemEffects.end() ? effectOfUse(player, item, text) : effect->second());
 }
@@ -141,7 +141,7 @@ Replies moveItem(ServerPlayer& player, Request& in) {
     } else {
         exchangeItems(player, from, to);
     }
-    const Replies replies = Reply{8508, i8(kBagDone)} + player.list(from.pack);
+    const Replies replies = Reply{8508, i8(kSuccess)} + player.list(from.pack);
     return to.pack == from.pack ? replies : replies + player.list(to.pack);
 }
 
@@ -176,7 +176,7 @@ Replies sellItem(ServerPlayer& player, Request& in) {
     const ServerItem* item = player.find(pack, position);
     if (!item) return Reply{8517, i8(kBagRefused)};
     const Replies paid = player.earn(BuyType::gold, item->kind().salePrice * item->count);
-    return Reply{8517, i8(kBagDone)} + player.take(pack, position, item->count) + paid;
+    return Reply{8517, i8(kSuccess)} + player.take(pack, position, item->count) + paid;
 }
 
 Replies renewItem(ServerPlayer& player, Request& in) {
@@ -187,7 +187,7 @@ Replies renewItem(ServerPlayer& player, Request& in) {
     ServerItem* item = player.find(pack, position);
     if (!item || player.money(currency) < kPrice) return Reply{8519, i8(kBagRefused)};
     item->secondsLeft = days < 0 ? -1 : std::max(item->secondsLeft, 0) + std::min(days, 365) * kDay;
-    return Reply{8519, i8(kBagDone)} + player.list(pack) + player.pay(currency, kPrice);
+    return Reply{8519, i8(kSuccess)} + player.list(pack) + player.pay(currency, kPrice);
 }
 
 Replies splitItem(ServerPlayer& player, Request& in) {

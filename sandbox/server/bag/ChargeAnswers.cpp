@@ -16,7 +16,8 @@ class Cashier : public Object {
             constexpr int kProduct = 4, kDiamonds = 600;
             const bool isFirst = player.diamondsRecharged == 0;
             player.diamondsRecharged += kDiamonds;
-            const Replies credited = player.earn(BuyType::point, kDiamonds) + Reply{5003, i8(125), kProduct, kDiamonds};
+            const Replies credited =
+                player.earn(BuyType::point, kDiamonds) + Reply{5003, i8(kSuccess), kProduct, kDiamonds};
             return isFirst ? credited + giveGift(player, "FirstCharge.bin", 1) : credited;
         });
     }

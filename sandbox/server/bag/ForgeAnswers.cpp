@@ -166,7 +166,7 @@ class Forge {
         if (made.pack == PackType::equipment || (made.pack == PackType::worn && kind != assembly))
             lists.push_back(mPlayer.list(PackType::items));
         if (made.pack == PackType::worn && kind == assembly) lists.push_back(mPlayer.list(PackType::equipment));
-        Reply reply{8534, i8(kind), i8(works ? 125 : 0)};
+        Reply reply{8534, i8(kind), i8(works ? kSuccess : 0)};
         for (const Spot& spot : {made, second}) reply.add(i8(static_cast<int>(spot.pack)), i16(spot.position));
         return lists + reply;
     }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr int kOwnPlace = 42, kRankingGranted = 125, kRanksOfPage = 20;
+constexpr int kOwnPlace = 42, kRanksOfPage = 20;
 constexpr int kCupLength = 300, kTopCupScore = 2400;
 
 struct SampleRanking {
@@ -45,12 +45,12 @@ int lastFullHour() {
 
 Reply rankingPage(const SampleRanking& list, const ServerPlayer& own, int first) {
     const int count = std::clamp(list.length - first, 0, kRanksOfPage);
-    Reply page{list.reply, i8(kRankingGranted), lastFullHour(), i8(count), list.length};
+    Reply page{list.reply, i8(kSuccess), lastFullHour(), i8(count), list.length};
     for (int place = first + 1; place <= first + count; ++place) {
         ServerPlayer player = playerOfPlace(own, place);
         if (list.reply == 9004)
             player.level = std::max(1, own.level + (kOwnPlace - place) / (place < kOwnPlace ? 2 : 20));
-        page.add(basicRank(player, place, list.topScore > 0 ? kRankingGranted : 1));
+        page.add(basicRank(player, place, list.topScore > 0 ? kSuccess : 1));
         if (list.reply == 9031) page.add(place == kOwnPlace ? own.guildName : guildOfPlace(place));
         if (list.topScore > 0) page.add(scoreOfPlace(list.topScore, place));
     }
@@ -59,7 +59,7 @@ Reply rankingPage(const SampleRanking& list, const ServerPlayer& own, int first)
 
 const GameAnswers rankings([](GameServer& server) {
     const ServerPlayer& own = server.player;
-    const Fields yes = i8(kRankingGranted);
+    const Fields yes = i8(kSuccess);
     for (const SampleRanking& list : kSampleRankings) {
         server.answer(list.request, [&](Request& in) { return rankingPage(list, own, in.readShort()); });
     }

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-constexpr int kGoodsSold = 125, kGoodsFindNoRoom = 26, kGoodsRefused = 0, kSecondsOfADay = 86400;
+constexpr int kGoodsFindNoRoom = 26, kGoodsRefused = 0, kSecondsOfADay = 86400;
 
 Goods saleOffer(int sid, int item, int discount, int remainCount, std::vector<Price> prices) {
     return {.sid = sid,
@@ -116,7 +116,7 @@ Replies sellGoods(GameServer& server, Request& in) {
         const auto news = server.purchaseNews.find(goods->propId);
         if (news != server.purchaseNews.end()) replies = std::move(replies) + news->second();
     }
-    return replies + Reply{command, i8(kGoodsSold)};
+    return replies + Reply{command, i8(kSuccess)};
 }
 
 // The daily discounts or the offers for VIPs: some rows of their table, which a refresh moves on.
@@ -164,7 +164,7 @@ class ServerPromotions {
         if (!player.store(item)) return Reply{8522, i8(kGoodsFindNoRoom)};
         mSold.insert(sid);
         return player.pay(goods.buyType, goods.getUintPrice()) + player.list(item.kind().pack) +
-               Reply{8522, i8(kGoodsSold)} + list();
+               Reply{8522, i8(kSuccess)} + list();
     }
 
   private:

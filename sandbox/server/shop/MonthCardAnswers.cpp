@@ -16,7 +16,7 @@ const GameAnswers monthCard([](GameServer& server) {
     server.answer(5098, [=, &server](Request& in) -> Replies {
         if (in.readInt() != kCard || *isTaken) return Reply{5099, i8(0)};
         *isTaken = true;
-        return giveGift(server.player, "MoonCard.bin", sample::kMonthCard) + Reply{5099, i8(125)};
+        return giveGift(server.player, "MoonCard.bin", sample::kMonthCard) + Reply{5099, i8(kSuccess)};
     });
 });
 

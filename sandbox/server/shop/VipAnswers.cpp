@@ -33,7 +33,7 @@ class VipDesk {
             mPlayer.vipLevel = std::max(mPlayer.vipLevel, 1);
             mPlayer.vipSecondsLeft = std::clamp(mPlayer.vipSecondsLeft, 0, 3650 * 86400) + price.days * 86400;
         }
-        return mPlayer.pay(BuyType::point, price.value) + Reply{8602, kind, i8(kDone)} + mPlayer.vipState();
+        return mPlayer.pay(BuyType::point, price.value) + Reply{8602, kind, i8(kSuccess)} + mPlayer.vipState();
     }
 
     Replies rise(Request&) {
@@ -43,7 +43,7 @@ class VipDesk {
             return Reply{8607, i8(0)};
         ++mPlayer.vipLevel;
         mPlayer.vipPoints = 0;
-        return mPlayer.pay(BuyType::point, price) + Reply{8607, i8(kDone)} + mPlayer.vipState();
+        return mPlayer.pay(BuyType::point, price) + Reply{8607, i8(kSuccess)} + mPlayer.vipState();
     }
 
     Replies weeklyAward(Request&) {
@@ -53,7 +53,7 @@ class VipDesk {
                                              .coupons = 20 * level,
                                              .medals = 5 * level,
                                              .items = sampleGift("Vip.bin", level).items});
-        return award + Reply{8608, i8(kDone)} + mPlayer.vipState();
+        return award + Reply{8608, i8(kSuccess)} + mPlayer.vipState();
     }
 
     Replies claim(Request& in) {
@@ -67,8 +67,6 @@ class VipDesk {
     }
 
   private:
-    static constexpr int kDone = 125;
-
     Replies claimOnlineGift() {
         if (secondsLeft() > 0) return onlineReply();
         const Replies award = giveGift(mPlayer, "OnlineGifts.bin", mOnlineGift);

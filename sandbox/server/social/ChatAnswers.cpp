@@ -21,7 +21,7 @@ Fields echoOf(Request& in, const ServerPlayer& player) {
 // Everybody whom the stand-in knows answers, but for those whom the list of friends shows as away.
 Replies talkInPrivate(Request& in, int turn) {
     constexpr int kFirstOther = 2001, kLastOther = 2010;
-    constexpr int kNobody = 1, kOffline = 2, kSent = 125;
+    constexpr int kNobody = 1, kOffline = 2;
     constexpr const char* kAnswers[] = {"Hello! Nice to hear from you.", "One moment, I am in a fight.",
                                         "Shall we play a round together?"};
     const int isVoice = in.readByte();
@@ -31,7 +31,7 @@ Replies talkInPrivate(Request& in, int turn) {
     for (int uid = kFirstOther; uid <= kLastOther; ++uid) {
         if (ServerPlayer::other(uid).name != name) continue;
         if (uid == 2003 || uid == 2008) return Reply{6010, i8(isVoice), i8(kOffline), name};
-        return {Reply{6010, i8(isVoice), i8(kSent), name, said},
+        return {Reply{6010, i8(isVoice), i8(kSuccess), name, said},
                 Reply{6009, isVoice ? spokenBy(uid, 3) : saidBy(uid, kAnswers[turn % std::ssize(kAnswers)])}};
     }
     return Reply{6010, i8(isVoice), i8(kNobody), name};

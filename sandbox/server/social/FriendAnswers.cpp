@@ -44,17 +44,17 @@ class ServerContacts {
         }
         if (uid <= 0 || uid == mPlayer.uid) return Reply{6506, uid, name, i8(relation), i8(1)};
         const bool isNew = std::exchange(mContacts[uid].relation, relation) != relation;
-        return {Reply{6506, uid, ServerPlayer::other(uid).name, i8(relation), i8(isNew ? 125 : 10)}, all()};
+        return {Reply{6506, uid, ServerPlayer::other(uid).name, i8(relation), i8(isNew ? kSuccess : 10)}, all()};
     }
     Replies answerRequest(Request& in) {
         const bool accepts = in.readByte() == 1;
         const int uid = in.readInt();
         if (accepts) mContacts[uid].relation = kAsFriend;
-        return {Reply{6507, uid, ServerPlayer::other(uid).name, i8(kAsFriend), i8(accepts ? 125 : 13)}, all()};
+        return {Reply{6507, uid, ServerPlayer::other(uid).name, i8(kAsFriend), i8(accepts ? kSuccess : 13)}, all()};
     }
     Replies remove(Request& in) {
         const int uid = in.readInt();
-        return {Reply{6511, uid, ServerPlayer::other(uid).name, i8(mContacts.erase(uid) ? 125 : 1)}, all()};
+        return {Reply{6511, uid, ServerPlayer::other(uid).name, i8(mContacts.erase(uid) ? kSuccess : 1)}, all()};
     }
 
     Replies takeMaster(Request& in) { return bind(in.readInt()); }

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-constexpr int kGuildAgrees = 125, kGuildRefuses = 0;
+constexpr int kGuildRefuses = 0;
 
 bool dropGuildRecord(ServerGuilds& guilds, int id) {
     return std::erase_if(guilds.records, [id](const ServerGuildRecord& record) { return record.guild == id; }) > 0;
@@ -46,7 +46,7 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         guilds.admit(id, 4);
         // Each tells what is in the purse then, so they keep their order.
         const Replies gold = player.pay(BuyType::gold, 20000), diamonds = player.pay(BuyType::point, 200);
-        return gold + diamonds + Reply{8007, i8(kGuildAgrees)} + guilds.enter();
+        return gold + diamonds + Reply{8007, i8(kSuccess)} + guilds.enter();
     });
     server.answer(8012, [&](Request& in) -> Replies {
         constexpr int kHasApplied = 19;
@@ -55,11 +55,11 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         if (std::ranges::count(guilds.records, id, &ServerGuildRecord::guild)) return Reply{8013, i8(kHasApplied)};
         guilds.records.push_back({false, id});
         decideApplication(server, id);
-        return {Reply{8013, i8(kGuildAgrees)}, guilds.recordList()};
+        return {Reply{8013, i8(kSuccess)}, guilds.recordList()};
     });
     server.answer(8019, [&](Request& in) -> Replies {
         const bool wasThere = dropGuildRecord(guilds, in.readInt());
-        return {Reply{8020, i8(wasThere ? kGuildAgrees : kGuildRefuses)}, guilds.recordList()};
+        return {Reply{8020, i8(wasThere ? kSuccess : kGuildRefuses)}, guilds.recordList()};
     });
     // A member answers an applicant, anybody else an invitation.
     server.answer(8018, [&](Request& in) -> Replies {
@@ -103,12 +103,12 @@ class MemberAnswers {
         constexpr int kNobody = 1;
         const bool isFriend = in.readInt() != 0;
         in.readString();
-        return Reply{8016, i8(isFriend ? kGuildAgrees : kNobody)};
+        return Reply{8016, i8(isFriend ? kSuccess : kNobody)};
     }
     Replies quit(Request&) {
         const int id = std::exchange(mPlayer.guild, 0);
         std::erase_if(mGuilds.all, [id](const ServerGuild& guild) { return guild.id == id && guild.members.empty(); });
-        return Replies{Reply{8022, i8(kGuildAgrees)}} + mGuilds.enter();
+        return Replies{Reply{8022, i8(kSuccess)}} + mGuilds.enter();
     }
     Replies expel(Request& in) {
         std::erase_if(mGuild.members, [uid = in.readInt()](const ServerMember& member) { return member.uid == uid; });
@@ -117,7 +117,7 @@ class MemberAnswers {
     Replies move(Request& in) {
         const bool isUp = in.readByte() == 1;
         if (ServerMember* member = find(in.readInt())) member->position += isUp ? 1 : -1;
-        return {Reply{8027, i8(isUp), i8(kGuildAgrees)}, refresh()};
+        return {Reply{8027, i8(isUp), i8(kSuccess)}, refresh()};
     }
     Replies handOver(Request& in) {
         if (ServerMember* member = find(in.readInt())) member->position = std::exchange(mPlayer.guildPost, 0);
@@ -187,7 +187,7 @@ class MemberAnswers {
 
   private:
     Reply refresh() const { return mGuilds.ownGuild(mGuild); }
-    Replies done(int command) const { return {Reply{command, i8(kGuildAgrees)}, refresh()}; }
+    Replies done(int command) const { return {Reply{command, i8(kSuccess)}, refresh()}; }
     Replies handOut(const UnionGoods& goods, int count) {
         constexpr int kByTheDay = 1;
         if (goods.goodsType == UnionGoods::kItem) return mPlayer.give({goods.goodsId, count});

@@ -55,7 +55,7 @@ class ServerMailbox {
         if (hasItem && (!item || item->bound)) return Reply{7004, i8(0)};
         mSent.insert(mSent.begin(), mail);
         const Replies taken = item ? mPlayer.take(pack, position, item->count) : Replies{};
-        return taken + Replies{Reply{7004, i8(kDone)}, all()};
+        return taken + Replies{Reply{7004, i8(kSuccess)}, all()};
     }
 
     Replies read(Request& in) {
@@ -73,22 +73,20 @@ class ServerMailbox {
         if (changes.empty()) return Reply{7009, i8(26)};
         if (mail->price) changes = changes + mPlayer.pay(BuyType::point, std::exchange(mail->price, 0));
         mail->item.reset();
-        return changes + Replies{Reply{7009, i8(kDone)}, all()};
+        return changes + Replies{Reply{7009, i8(kSuccess)}, all()};
     }
 
-    Replies remove(Request& in) { return {Reply{7014, i8(erase(in.readInt()) ? kDone : 0)}, all()}; }
-    Replies bounce(Request& in) { return {Reply{7017, i8(erase(in.readInt()) ? kDone : 0)}, all()}; }
+    Replies remove(Request& in) { return {Reply{7014, i8(erase(in.readInt()) ? kSuccess : 0)}, all()}; }
+    Replies bounce(Request& in) { return {Reply{7017, i8(erase(in.readInt()) ? kSuccess : 0)}, all()}; }
     Replies empty(Request& in) {
         constexpr int kSent = 0, kUnread = 1;
         const int box = in.readByte();
         std::erase_if(box == kSent ? mSent : mReceived,
                       [box](const ServerMail& mail) { return box != kUnread || !mail.isRead; });
-        return {Reply{7014, i8(kDone)}, all()};
+        return {Reply{7014, i8(kSuccess)}, all()};
     }
 
   private:
-    static constexpr int kDone = 125;
-
     ServerMail* find(int id) {
         const auto found = std::ranges::find(mReceived, id, &ServerMail::id);
         return found == mReceived.end() ? nullptr : &*found;

@@ -107,7 +107,7 @@ void WorldBossManager::readOpenBosses(PackageUnit& in) {
 }
 
 void WorldBossManager::readEntry(PackageUnit& in) {
-    if (in.readByte() != 0 && !in.isCut()) return post("game_hall_join_world_boss_fight");
+    if (in.readByte() != 0 && !in.isCut()) return post(kEntered);
     GameRoom::shared().mapId = -1;
     mEntry->answer();
 }

@@ -43,6 +43,9 @@ struct WorldBossRanking {
 // ranking. Its replies open windows, so they wait while popups are not allowed.
 class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
   public:
+    // The server has let the player into the boss's room.
+    static constexpr const char* kEntered = "game_hall_join_world_boss_fight";
+
     WorldBossManager();
 
     const std::vector<WorldBossConfig>& getConfigInfos() const { return mBosses; }

@@ -31,9 +31,8 @@ void CheckInManager::sendCheckIn() {
 }
 
 void CheckInManager::readResult(PackageUnit& in) {
-    constexpr int kSignedIn = 125;
     mDay = 0;
-    if (in.readByte() != kSignedIn) return;
+    if (in.readByte() != kSuccess) return;
     onOffer(false);
     PopHintBaseView::showMessage(text("TXT_VIP_SIGN_SUCCESS"));
 }

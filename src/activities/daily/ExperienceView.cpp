@@ -22,7 +22,7 @@ namespace game {
 
 namespace {
 
-constexpr int kExperienceModule = 9995, kExperienceDone = 125;
+constexpr int kExperienceModule = 9995;
 
 std::string progressOf(const Task& task) {
     if (task.targets.empty()) return {};
@@ -146,7 +146,7 @@ void ExperienceView::showStored(int experience) {
 
 void ExperienceView::readData(PackageUnit& in) {
     constexpr int kOffers = 5;
-    if (in.readByte() != kExperienceDone) return;
+    if (in.readByte() != kSuccess) return;
     const int points = in.readSignedShort();
     const int second = in.readInt();
     const int stored = in.readInt();
@@ -167,7 +167,7 @@ void ExperienceView::readData(PackageUnit& in) {
 void ExperienceView::readExchange(PackageUnit& in) {
     const int result = in.readByte();
     if (result == 0) return tellWhyNotExchanged(in.readByte());
-    if (result != kExperienceDone) return;
+    if (result != kSuccess) return;
     showPoints(0);  // all have been exchanged
     askForData();
     PopHintBaseView::showMessage(readExchangeReceipt(in));
@@ -190,7 +190,7 @@ void ExperienceView::tellWhyNotExchanged(int reason) {
 }
 
 void ExperienceView::readCollection(PackageUnit& in) {
-    if (in.readByte() != kExperienceDone) return PopHintBaseView::showMessage(text("TXT_CHAT_RECEIVE_FAILED"));
+    if (in.readByte() != kSuccess) return PopHintBaseView::showMessage(text("TXT_CHAT_RECEIVE_FAILED"));
     const int collected = in.readInt();
     if (collected != mStoredExperience) gameLog.debug("Error: ExperienceView -- CMD_REQ_GET_EXIT_EXP");
     PopHintBaseView::showMessage(fill(text("TXT_CHAT_RECEIVE_SUCCESS"), {{"/s", collected}}));

@@ -8,6 +8,7 @@
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "engine/scene/Label.h"
+#include "session/Windows.h"
 
 namespace game {
 
@@ -55,7 +56,7 @@ void LimitClearanceView::updateStartButton() {
 void LimitClearanceView::start() {
     constexpr int kHouseOfStages = 1;
     SpeedActionController::shared().jumpToStage = true;
-    post("event_click_game_hall_house", box(kHouseOfStages));
+    post(kHouseTapped, box(kHouseOfStages));
     dismiss();
 }
 

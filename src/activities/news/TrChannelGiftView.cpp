@@ -52,7 +52,7 @@ void TrChannelGiftView::choose(int channel) {
 
 // The queue is the scene's: all other packets stay in it.
 void TrChannelGiftView::listen() {
-    constexpr const char* kQueue = "hallArenaCounterpartRecvBuffer";
+    constexpr const char* kQueue = kSceneQueue;
     auto in = NetWork::shared().getUnitForBuf(kQueue);
     if (!in || in->command != kChannelGiftAnswer) return;
     NetWork::shared().deleteUnitForBuf(kQueue);

@@ -4,6 +4,7 @@
 #include "activities/practice/PracticeNetwork.h"
 #include "activities/practice/PracticeTaskPage.h"
 #include "activities/practice/TitleWallPage.h"
+#include "activities/tasks/TaskManage.h"
 #include "engine/draw/Texture.h"
 #include "ui/buttons/MutexButtonGroup.h"
 
@@ -32,7 +33,7 @@ PracticeView::PracticeView(Tab tab)
 
     on<&PracticeView::readAwards>(7521);
     on<&PracticeView::readTitles>(7523);
-    observe<&PracticeView::tasksChanged>("NOTIFY_PRACTICE_DATA_UPDATED");
+    observe<&PracticeView::tasksChanged>(TaskManage::kPracticeTasksChanged);
 }
 
 void PracticeView::loadPageContent(int page) {

@@ -10,6 +10,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Lookup.h"
 #include "session/ButtonConfig.h"
+#include "session/Windows.h"
 #include "session/guide/GuideManage.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -38,7 +39,7 @@ void endGuideUnlessGiftWaits(bool isGiftPending) {
 
 }  // namespace
 
-TaskManage::TaskManage() : Keeper("taskRecvBuffer", Polling{.takesAll = true}) {
+TaskManage::TaskManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&TaskManage::getTaskList>(7501);
     on<&TaskManage::updateTaskList>(7502);
     on<&TaskManage::readGuideFight>(7506);
@@ -128,7 +129,7 @@ void TaskManage::refreshTask() {
     }
     hasCompletedPractice = std::ranges::any_of(mPracticeTasks, &Task::isCompleted);
     if (hasNewTask()) hintAtNewTask();
-    post("menuMarksChanged");
+    post(kMenuMarksChanged);
 }
 
 void TaskManage::hintAtNewTask() {
@@ -180,7 +181,7 @@ void TaskManage::getTaskList(PackageUnit& in) {
             mPracticeTasks.push_back(std::move(*task));
         }
     }
-    if (!mPracticeTasks.empty()) post("NOTIFY_PRACTICE_DATA_UPDATED");
+    if (!mPracticeTasks.empty()) post(kPracticeTasksChanged);
     endGuideUnlessGiftWaits(isGiftPending);
     refreshTask();
 }
@@ -195,7 +196,7 @@ void TaskManage::updateTaskList(PackageUnit& in) {
 }
 
 void TaskManage::readGuideFight() {
-    post("NewPlayerTaskNotify", this);
+    post(kGuideFight, this);
 }
 
 void TaskManage::getExpeditionTask(PackageUnit& in) {

@@ -10,10 +10,15 @@
 
 namespace game {
 
-// The player's tasks. Views hear of each reply by the notification "taskRecvBuffer". The tasks that it hands out stay
+// The player's tasks. Views hear of each reply by kQueue. The tasks that it hands out stay
 // valid until the next whole list arrives.
 class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
   public:
+    static constexpr const char* kQueue = "taskRecvBuffer";
+    // A fight of the first lessons begins.
+    static constexpr const char* kGuideFight = "NewPlayerTaskNotify";
+    static constexpr const char* kPracticeTasksChanged = "NOTIFY_PRACTICE_DATA_UPDATED";
+
     // One for each type but practice.
     static constexpr std::size_t kLists = 6;
 
@@ -47,7 +52,7 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     std::vector<Task> filterPracticeWithSubType(int secondType) const;
     std::vector<Task> filterUncompletedPractice() const;
 
-    // Sets the marks anew, and posts "menuMarksChanged": for whoever has changed a task's isNew.
+    // Sets the marks anew, and posts kMenuMarksChanged: for whoever has changed a task's isNew.
     void refreshTask();
 
     bool hasNewTask() const { return newTaskCount > 0; }

@@ -114,7 +114,7 @@ TaskView::TaskView()
     mInfo = &content().add(make<TaskInfoPanel>(), {.at = {310, 0}});
     addButtons();
     addExpeditionLabels();
-    observe<&TaskView::taskResponds>("taskRecvBuffer");
+    observe<&TaskView::taskResponds>(TaskManage::kQueue);
     observe<&TaskView::askAfterSilence>(PendingRequest::kEnded);
     refreshTaskList();
     TaskManage::shared().sendGetPayTaskCount();

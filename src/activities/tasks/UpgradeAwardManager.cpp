@@ -40,7 +40,7 @@ void showGuildWarRecord() {
 UpgradeAwardManager::UpgradeAwardManager() : Keeper("levelRewardRecvBuffer", Polling{.posts = false}) {
     on<&UpgradeAwardManager::readOffer>(9018);
     schedule<&UpgradeAwardManager::netWorkCommunication>(0.2f);
-    observe<&UpgradeAwardManager::parseNotification>("commonRecvBuffer");
+    observe<&UpgradeAwardManager::parseNotification>(CommonManage::kQueue);
 }
 
 // ---- awards for a level

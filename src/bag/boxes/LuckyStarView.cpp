@@ -8,6 +8,7 @@
 #include "bag/details/PropDetailView.h"
 #include "core/Colors.h"
 #include "core/Texts.h"
+#include "core/network/ReceiveQueues.h"
 #include "engine/base/Characters.h"
 #include "engine/input/TableView.h"
 #include "engine/scene/Label.h"
@@ -77,12 +78,12 @@ LuckyStarView::LuckyStarView(const PackageProp& boxes)
         mVipOpenings =
             &content().add(make<Label>("", TextStyle{.color = {255, 0, 0}}), {.at = {35, 540}, .anchor = {0, 0.5f}});
         showVipOpenings();
-        observe<&LuckyStarView::showVipOpenings>("vipRecvBuffer");
+        observe<&LuckyStarView::showVipOpenings>(kVipQueue);
     }
     addButtons();
     addPages(prizes);
     showState();
-    observe<&LuckyStarView::hearCommonReply>("commonRecvBuffer");
+    observe<&LuckyStarView::hearCommonReply>(CommonManage::kQueue);
     observe<&LuckyStarView::hearBagReply>(PackManage::kQueue);
     observe<&LuckyStarView::hearEnd>(PendingRequest::kEnded);
 }
@@ -218,7 +219,7 @@ void LuckyStarView::hearBagReply() {
     const bool isLocked = bag.lastCommand() == PackManage::kLocked;
     if ((isLocked || bag.lastCommand() == PackManage::kUsed) && mAwaitsAnswer) {
         mAwaitsAnswer = false;
-        if (isLocked || bag.result() != PackManage::kSuccess) takeBack();
+        if (isLocked || bag.result() != kSuccess) takeBack();
     }
     // What was never answered may have been done all the same.
     if (bag.lastCommand() == PackManage::kItemPack && hasBox() && !bag.isPending(*mBoxes)) {

@@ -5,6 +5,7 @@
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -15,8 +16,8 @@ ChargeManager::ChargeManager()
     for (const int command : {ChargeStrategy::kCreditReply, 3025, 3027, 3651, 3727, 3912, 3915, 3917, 5041}) {
         on<&ChargeManager::onNetworkCommunication>(command);
     }
-    observe<&ChargeManager::onRechargeResualt>("EVENT_GAME_PURCHASE_RESUALT");
-    observe<&ChargeManager::onRechargeCancelOrFail>("EVENT_GAME_PURCHASE_FAIL");
+    observe<&ChargeManager::onRechargeResualt>(ChannelManager::kPaid);
+    observe<&ChargeManager::onRechargeCancelOrFail>(ChannelManager::kPaymentFailed);
 }
 
 bool ChargeManager::isOpenCharge() {
@@ -58,7 +59,7 @@ void ChargeManager::onNetworkCommunication(PackageUnit& in) {
     Receipts::shared().readAnswer(in);
     in.rewind();
     if (mStrategy->onServerRespond(in) || in.command != ChargeStrategy::kCreditReply) return;
-    const bool isCredited = in.readByte() == ChargeStrategy::kCredited;
+    const bool isCredited = in.readByte() == kSuccess;
     if (isCredited) post(kRecharged);
     PopHintBaseView::showMessage(text(isCredited ? "TXT_MALL_SUPPLEMENT_SUCCESS" : "TXT_MALL_SUPPLEMENT_FAILED"));
 }

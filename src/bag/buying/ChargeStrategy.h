@@ -21,7 +21,7 @@ enum class PT_ChargeCategory { none, google, bill, firstPage, card, secondPage }
 class ChargeStrategy : public Object {
   public:
     // The server's word on a payment, and its first byte when the diamonds are the player's.
-    static constexpr int kCreditReply = 5003, kCredited = 125;
+    static constexpr int kCreditReply = 5003;
 
     // Opens the window of products.
     virtual void doCharge();

@@ -151,7 +151,7 @@ void GoodsManage::hearBag() {
     if (mOrdered.empty() || bag.lastCommand() != mCartAnswer || mAnswersBefore-- > 0) return;
     const auto ordered = std::exchange(mOrdered, {});
     mCartOrder->answer();
-    if (bag.result() != PackManage::kSuccess) return;
+    if (bag.result() != kSuccess) return;
     for (const Goods& sold : ordered) {
         const auto entry = std::ranges::find(cart, sold.sid, &Goods::sid);
         if (entry != cart.end()) cart.erase(entry);

@@ -14,7 +14,7 @@ namespace game {
 MoneyLabel::MoneyLabel(BuyType currency, TextStyle style, float room)
     : Label({}, std::move(style)), mCurrency(currency), mRoom(room) {
     showAmount();
-    observe<&MoneyLabel::hearCommon>("commonRecvBuffer");
+    observe<&MoneyLabel::hearCommon>(CommonManage::kQueue);
 }
 
 void MoneyLabel::hearCommon() {

@@ -28,7 +28,7 @@ std::string ProductItem::getProductName() const {
 
 ProductManager::ProductManager() {
     loadIAPData();
-    observe<&ProductManager::onReceiveJavaInfo>("EVENT_GAME_ENTER_INFO");
+    observe<&ProductManager::onReceiveJavaInfo>(ChannelManager::kInfoCame);
 }
 
 void ProductManager::loadIAPData() {

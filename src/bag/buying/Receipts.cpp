@@ -32,7 +32,7 @@ Receipts::Receipts() {
     if (noted.size() > 1) mPayer = {toInt(noted[0]), toInt(noted[1])};
     if (noted.size() > 2) mOrder = noted[2];
     observe<&Receipts::onPurchaseBegins>(ChannelManager::kPurchaseBegins);
-    observe<&Receipts::onPaid>("EVENT_GAME_PURCHASE_RESUALT");
+    observe<&Receipts::onPaid>(ChannelManager::kPaid);
 }
 
 void Receipts::setForm(const ReceiptForm* form) {
@@ -109,7 +109,7 @@ void Receipts::sendAgain() {
 void Receipts::readAnswer(PackageUnit& in) {
     if (!mForm || in.command != mForm->confirmation) return;
     if (mForm->isOrder) return settle(in.readString(), true);
-    const bool isCredited = in.readByte() == ChargeStrategy::kCredited;
+    const bool isCredited = in.readByte() == kSuccess;
     // While none is awaited, it is for some other payment.
     if (in.isCut() || mAwaited.empty()) return;
     const std::string oldest = mAwaited.front();

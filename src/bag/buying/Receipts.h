@@ -40,6 +40,8 @@ struct ReceiptForm {
 // is logged in. So it lasts for the whole run.
 class Receipts : public Keeper<Receipts> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     Receipts();
 
     // At each login; null when the server learns of the payments by itself.

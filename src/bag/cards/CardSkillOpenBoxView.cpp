@@ -113,7 +113,7 @@ void CardSkillOpenBoxView::continuousOpen() {
 void CardSkillOpenBoxView::packResponds() {
     const auto& bag = PackManage::shared();
     const int command = bag.lastCommand();
-    if (command == PackManage::kUsed && bag.result() != PackManage::kSuccess) {
+    if (command == PackManage::kUsed && bag.result() != kSuccess) {
         CardSkillControl::shared().openingBox->answer();
         mBagList->answer();
     }

@@ -78,7 +78,7 @@ PackRoleView::PackRoleView(IconMover& mover)
     mCells.reload();
     compareCombat(0);
     schedule<&PackRoleView::updateLabels>(0.1f);
-    observe<&PackRoleView::hearCommon>("commonRecvBuffer");
+    observe<&PackRoleView::hearCommon>(CommonManage::kQueue);
 }
 
 void PackRoleView::addFigure() {

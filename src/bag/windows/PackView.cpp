@@ -160,14 +160,14 @@ void PackView::hearBag() {
             return reload(PackType::equipment);
         case 8508:
             // No list need follow a move that is refused, and its icon has gone ahead.
-            if (bag.result() == PackManage::kSuccess) return;
+            if (bag.result() == kSuccess) return;
             for (const PackTab& tab : kPackTabs) reload(tab.pack);
             return;
         case 8513:
             if (bag.result() == 0) reload(PackType::equipment);
             return;
         case 8519:
-            if (bag.result() == PackManage::kSuccess) clearSelection();
+            if (bag.result() == kSuccess) clearSelection();
             return;
         case 8539:
             return updateLocks();

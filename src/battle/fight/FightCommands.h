@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "core/network/ReceiveQueues.h"
+
 namespace game {
 
 class Fight;
@@ -11,7 +13,7 @@ class PackageUnit;
 // fight's end.
 class FightCommands {
   public:
-    static constexpr const char *kQueue = "fightRecvBuffer", *kReliveQueue = "game_fight_immediate_relive_identify";
+    static constexpr const char *kQueue = kFightQueue, *kReliveQueue = kRevivalQueue;
 
     // The server waits for the end of what it shows.
     static bool isPlayback(int command);

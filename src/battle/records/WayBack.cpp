@@ -35,8 +35,7 @@ const char* roomSceneName(RoomType type) {
 void forgetLastFight() {
     constexpr int kRoster = 48;
     if (NetWork* client = NetWork::existing()) {
-        client->deleteUnitsBefore(kRoster,
-                                  {"fightRecvBuffer", "game_fight_immediate_relive_identify", "fightRewardRecvBuffer"});
+        client->deleteUnitsBefore(kRoster, {kFightQueue, kRevivalQueue, kFightRewardQueue});
     }
 }
 

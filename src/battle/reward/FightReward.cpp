@@ -54,7 +54,7 @@ FightReward::FightReward(bool isWon) : QueueKeeper(kQueue, {.posts = false}), mO
     on<&FightReward::readRefightOffer>(116);
     on<&FightReward::readRefightOutcome>(118);
     on<&FightReward::readCardPrice>(145);
-    observe<&FightReward::onCommonReply>("commonRecvBuffer");
+    observe<&FightReward::onCommonReply>(CommonManage::kQueue);
     observe<&FightReward::onRequestEnded>(PendingRequest::kEnded);
 
     add(makeFrom<Sprite>("UI/FightReward", "FightRewardBackGround.jpg"), {.at = {0, 0}, .anchor = {0, 0}})

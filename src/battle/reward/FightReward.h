@@ -19,7 +19,7 @@ class ResultPanel;
 // The screen after a fight: the results, then a draw of cards or the offer to fight again, then back to the room.
 class FightReward : public QueueKeeper<Layer> {
   public:
-    static constexpr const char* kQueue = "fightRewardRecvBuffer";
+    static constexpr const char* kQueue = kFightRewardQueue;
     // Seconds after which a server that owes the next step is no longer waited for. What was won is kept by the server.
     static constexpr float kPatience = 45;
 

@@ -12,6 +12,7 @@
 #include "core/Texts.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
 #include "engine/system/Sound.h"
 #include "session/CommonManage.h"
@@ -46,8 +47,8 @@ GameFight::GameFight()
     forgetLastFight();
     schedule<&GameFight::tick>(kFightTick);
     schedule<&GameFight::netWorkCommunication>(kFightPoll);
-    observe<&GameFight::playerQuitNotification>("commonRecvBuffer");
-    observe<&GameFight::keyBackClickedNotification>("event_key_back_clicked");
+    observe<&GameFight::playerQuitNotification>(CommonManage::kQueue);
+    observe<&GameFight::keyBackClickedNotification>(kGoBack);
 }
 
 GameFight::~GameFight() = default;

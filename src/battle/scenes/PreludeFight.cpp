@@ -10,6 +10,7 @@
 #include "core/SearchPaths.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
+#include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/scene/Action.h"
@@ -63,8 +64,8 @@ PreludeFight::PreludeFight(Lesson first)
     schedule<&PreludeFight::tick>(kFightTick);
     schedule<&PreludeFight::netWorkCommunication>(0.01f);
     observe<&PreludeFight::handleAttackFailed>(OwnTurn::kChargeSpent);
-    observe<&PreludeFight::hearRefusal>("commonRecvBuffer");
-    observe<&PreludeFight::keyBackClickedNotification>("event_key_back_clicked");
+    observe<&PreludeFight::hearRefusal>(CommonManage::kQueue);
+    observe<&PreludeFight::keyBackClickedNotification>(kGoBack);
 }
 
 PreludeFight::~PreludeFight() = default;

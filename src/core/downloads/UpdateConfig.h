@@ -19,6 +19,8 @@ struct VersionConfig {
 // one.
 class UpdateConfig : public Keeper<UpdateConfig> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     UpdateConfig() { updateConfigPath(); }
 
     // Chooses again and reads the version: after a download.

@@ -135,9 +135,8 @@ bool NetWork::isImmediateFightCommand(int command) {
 }
 
 bool NetWork::isFightImmediateHandle() {
-    return isConnected() &&
-           (isImmediateFightCommand(mQueues.oldestCommand("fightRecvBuffer")) ||
-            isAmong(kImmediateReliveCommands, mQueues.oldestCommand("game_fight_immediate_relive_identify")));
+    return isConnected() && (isImmediateFightCommand(mQueues.oldestCommand(kFightQueue)) ||
+                             isAmong(kImmediateReliveCommands, mQueues.oldestCommand(kRevivalQueue)));
 }
 
 }  // namespace game

@@ -23,6 +23,8 @@ enum class LinkEnd { lost, replacedByOtherLogin, requested };
 // replies wait in named queues (see QueueKeeper). Main thread.
 class NetWork : public Keeper<NetWork> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     // Posted with a boxed LinkEnd when a link that stood has ended and its queues are empty. Attempts that fail post
     // nothing: the client is then neither connecting nor connected.
     static constexpr const char* kLinkEnded = "networkLinkEnded";

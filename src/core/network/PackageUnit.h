@@ -11,6 +11,9 @@
 
 namespace game {
 
+// The result by which most replies say that the request has succeeded.
+inline constexpr int kSuccess = 125;
+
 // A packet from a server, read field by field. A number that is no longer there reads as all ones and a text as empty;
 // isCut() then tells so for good.
 class PackageUnit {

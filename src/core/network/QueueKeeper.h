@@ -7,6 +7,7 @@
 #include "core/Log.h"
 #include "core/network/NetWork.h"
 #include "engine/base/Callback.h"
+#include "engine/base/Missing.h"
 #include "engine/base/Notifications.h"
 
 namespace game {
@@ -38,7 +39,7 @@ class QueueKeeper : public Base {
 
     // Replies of the queue that belong to somebody else, who may stand in a folder that this one does not know:
     //   PackManage::shared().handOver(8561, slot<&QuenchingManager::parseQuenchingResult>(this));
-    void handOver(int command, Callback<PackageUnit&> reader) { mHandlers[command] = std::move(reader); }
+    void handOver(int command, Callback<PackageUnit&> reader) { handlerOf(command) = std::move(reader); }
 
   protected:
     template <class... Arguments>
@@ -50,7 +51,7 @@ class QueueKeeper : public Base {
     // The function may take the packet (PackageUnit&).
     template <auto Function>
     void on(int command) {
-        mHandlers[command] = slot<Function>(static_cast<detail::MemberClass<Function>*>(this));
+        handlerOf(command) = slot<Function>(static_cast<detail::MemberClass<Function>*>(this));
     }
 
     // The function takes what the reader gives. A packet that is cut short changes nothing, and the views don't hear
@@ -58,7 +59,7 @@ class QueueKeeper : public Base {
     //   on<&GameRoomControl::rename, &PackageUnit::readString>(167);
     template <auto Function, auto Read>
     void on(int command) {
-        mHandlers[command] = slot(this, [this](PackageUnit& in) {
+        handlerOf(command) = slot(this, [this](PackageUnit& in) {
             auto record = readWhole(in, Read);
             if (!record) return setLastCommand(0);
             (static_cast<detail::MemberClass<Function>*>(this)->*Function)(std::move(*record));
@@ -72,6 +73,12 @@ class QueueKeeper : public Base {
     void setLastCommand(int command) { mLastCommand = command; }
 
   private:
+    // To be set. A command that the routing table sends elsewhere, or nowhere, would never arrive.
+    Callback<PackageUnit&>& handlerOf(int command) {
+        if (!isRouted(mQueue, command)) reportMissing("route to " + mQueue + " for reply", std::to_string(command));
+        return mHandlers[command];
+    }
+
     void poll() {
         if (!isReady()) return;
         auto unit = NetWork::shared().getUnitForBuf(mQueue);

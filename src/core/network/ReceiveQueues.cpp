@@ -7,7 +7,6 @@ namespace game {
 namespace {
 
 constexpr std::size_t kMostWaitingBytes = 32 << 20;
-constexpr const char* kLoginQueue = "logologinRecvBuffer";
 // The answers to a login and to the making of a role.
 constexpr int kEntry = 16, kRoleCreated = 18;
 
@@ -24,7 +23,7 @@ struct Commands {
 };
 
 struct QueueRow {
-    const char* name;
+    std::string_view name;
     std::vector<Commands> commands;
 };
 
@@ -34,7 +33,7 @@ std::vector<QueueRow> queueRows() {
     // clang-format off
     return {
         {kLoginQueue, {3, 5, 7, {9, 11}, 13, kEntry, kRoleCreated, 20, 209, 221, 260, 2010, 3015, 9010}},
-        {"hallArenaCounterpartRecvBuffer", {23, 33, 35, 36, 38, 41, 49, 64, 67, 87, 105, 120, 128, 129, 131, 133,
+        {kSceneQueue, {23, 33, 35, 36, 38, 41, 49, 64, 67, 87, 105, 120, 128, 129, 131, 133,
          134, 150, {167, 169}, 172, 174, 178, 179, 185, 190, 192, 195, 206, 214, 215, 218, 220, {4001, 4003},
          8702, 8703, {8706, 8709}, 8713, 13001, {13003, 13005}, 13007, 13100, 13102, 13410}},
         {"chatRecvBuffer", {{6008, 6016}, 6018, 6020}},
@@ -42,11 +41,11 @@ std::vector<QueueRow> queueRows() {
         {"mailRecvBuffer", {{7001, 7017}}},
         {"packRecvBuffer", {{8501, 8557}, {8559, 8562}, 8741}},
         {"friendRecvBuffer", {{6501, 6517}}},
-        {"fightRecvBuffer", {48, 52, 53, 55, 57, 70, 72, 73, 81, 89, 96, 97, {101, 103}, 108, {152, 154}, 157,
+        {kFightQueue, {48, 52, 53, 55, 57, 70, 72, 73, 81, 89, 96, 97, {101, 103}, 108, {152, 154}, 157,
          {159, 161}, 170, 182, 197, 200, 201, 216, 217, 2009, 2011, {2836, 2838}, 2900, 3731, 8740, 9906, 9907,
          11010, 11033}},
-        {"game_fight_immediate_relive_identify", {107, 3734}},
-        {"fightRewardRecvBuffer", {84, 86, 98, 99, 116, 118, 145}},
+        {kRevivalQueue, {107, 3734}},
+        {kFightRewardQueue, {84, 86, 98, 99, 116, 118, 145}},
         {"experienceRecvBuffer", {9012, 9014, 9016}},
         {"levelRewardRecvBuffer", {9018, 9020}},
         {"firstRechargeRecvBuffer", {5091}},
@@ -57,7 +56,7 @@ std::vector<QueueRow> queueRows() {
         {"taskRecvBuffer", {{7501, 7513}}},
         {"commonRecvBuffer", {129, 224, 5001, 5002, {5004, 5037}, 5039, 5040, {5042, 5054}, 5065, 5080, 5209,
          5213, 5216, {5219, 5221}, 8063, 8564, 8629, 8747}},
-        {"vipRecvBuffer", {{8601, 8611}, 8619, 8620}},
+        {kVipQueue, {{8601, 8611}, 8619, 8620}},
         {"monthcardRecvBuffer", {5097, 5099}},
         {"TrainingRecvBuffer", {{6101, 6103}}},
         {"auctionRecvBuffer", {{8801, 8811}}},
@@ -77,7 +76,7 @@ std::vector<QueueRow> queueRows() {
         {"ANNOUNCE_RECV_BUFFER_IDENTIFY", {10014}},
         {"DAILYCHECK_RECV_BUFFER_IDENTIFY", {5093, 5095, 5102}},
         {"TREASURE_RECV_BUFFER_IDENTIFY", {8721, 8723, 8725, 8727, 8730, 8732, 8736, 8738, 8739}},
-        {"PVP_2V2_RECV_BUFFER_IDENTIFY", {11021, 11023, 11026, 11030, 11032, 11039, 11041}},
+        {kTeamCupQueue, {11021, 11023, 11026, 11030, 11032, 11039, 11041}},
         {"CARD_SKILL_RECV_BUFFER_IDENTIFY", {13401, 13403, 13405, 13407, 13409, 13412, 13413}},
         {"FLEXIBLE_RECV_BUFFER_IDENTIFY", {7515, 7517}},
         {"NEW_MALL_RECV_BUFFER_IDENTIFY", {8635, 8636, 8638}},
@@ -88,9 +87,17 @@ std::vector<QueueRow> queueRows() {
 
 }  // namespace
 
+bool isRouted(std::string_view queue, int command) {
+    static const std::vector<QueueRow> rows = queueRows();
+    const auto row = std::ranges::find(rows, queue, &QueueRow::name);
+    return row != rows.end() && std::ranges::any_of(row->commands, [command](const Commands& commands) {
+               return commands.first <= command && command <= commands.last;
+           });
+}
+
 ReceiveQueues::ReceiveQueues() {
     for (const auto& row : queueRows()) {
-        Queue& queue = mQueues[row.name];
+        Queue& queue = mQueues[std::string(row.name)];
         for (const Commands& commands : row.commands) {
             for (int command = commands.first; command <= commands.last; ++command)
                 mQueuesOfCommand.emplace(command, &queue);

@@ -15,6 +15,19 @@
 
 namespace game {
 
+// The receive queues that several files speak of; the name of any other queue is its owner's kQueue. A queue's name is
+// also the notification by which the owner tells the views of a reply.
+inline constexpr const char* kLoginQueue = "logologinRecvBuffer";
+inline constexpr const char* kSceneQueue = "hallArenaCounterpartRecvBuffer";
+inline constexpr const char* kFightQueue = "fightRecvBuffer";
+inline constexpr const char* kRevivalQueue = "game_fight_immediate_relive_identify";
+inline constexpr const char* kFightRewardQueue = "fightRewardRecvBuffer";
+inline constexpr const char* kVipQueue = "vipRecvBuffer";
+inline constexpr const char* kTeamCupQueue = "PVP_2V2_RECV_BUFFER_IDENTIFY";
+
+// Whether packets of this command wait in this queue.
+bool isRouted(std::string_view queue, int command);
+
 // The named queues in which packets wait for the owners that poll them, and the table of which command goes to which.
 // From any thread.
 class ReceiveQueues {

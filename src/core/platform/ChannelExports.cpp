@@ -75,14 +75,14 @@ JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_loginResualt(JNIEnv* jav
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_logoutResualt(JNIEnv*, jclass, jboolean success) {
     handOver(__func__, [success] {
-        if (success) post("EVENT_GAME_LOGOUT_SUCCESS");
+        if (success) post(ChannelManager::kLoggedOut);
     });
 }
 
 // The game goes on whether or not the publisher's part could start.
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_logoInitResualt(JNIEnv*, jclass, jboolean success) {
     gameLog.debug("Enter {}, ret={}", __func__, static_cast<int>(success));
-    handOverPost(__func__, "EVENT_GAME_LOGO_SUCCESS");
+    handOverPost(__func__, ChannelManager::kLogoDone);
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_isLoginResualt(JNIEnv*, jclass, jint status) {
@@ -92,11 +92,11 @@ JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_isLoginResualt(JNIEnv*, 
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_networkStatus(JNIEnv*, jclass, jint state) {
     gameLog.debug("networkResualt:{}", state);
-    handOverPost(__func__, "EVENT_GAME_CHECK_NETWORK", static_cast<int>(state));
+    handOverPost(__func__, ChannelManager::kNetworkChecked, static_cast<int>(state));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_deviceInfo(JNIEnv* java, jclass, jstring info) {
-    handOverPost(__func__, "EVENT_GAME_CHECK_DEVICEINFO", textFromJava(*java, info));
+    handOverPost(__func__, ChannelManager::kDeviceInfo, textFromJava(*java, info));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_receiveNotification(JNIEnv*, jclass, jint value) {
@@ -122,17 +122,17 @@ JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_onEnterForeground(JNIEnv
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_initGame(JNIEnv*, jclass) {
-    handOverPost(__func__, "EVENT_GAME_CAN_INITGAME");
+    handOverPost(__func__, ChannelManager::kMayInit);
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_socialStateResponse(JNIEnv*, jclass, jint state) {
-    handOverPost(__func__, "EVENT_GAME_SHARE_RESULT", static_cast<int>(state));
+    handOverPost(__func__, ChannelManager::kShareEnded, static_cast<int>(state));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_javaToVorasInfo(JNIEnv* java, jclass, jint type, jstring text) {
     JavaInfo info{type, textFromJava(*java, text)};
     gameLog.debug("onReceiveInfo==> aInfo = {}", info.text);
-    if (type > 0 && text) handOverPost(__func__, "EVENT_GAME_ENTER_INFO", std::move(info));
+    if (type > 0 && text) handOverPost(__func__, ChannelManager::kInfoCame, std::move(info));
 }
 
 JNIEXPORT void JNICALL Java_zarpe_utils_ChannelJNIHelpr_sdkInviteResult(JNIEnv* java, jclass, jstring result) {

@@ -28,7 +28,7 @@ void ChannelManager::loginResualt(int type, std::string user, std::string passwo
     mLoginType = type;
     mLoginParameters["serverName"] = std::move(user);
     mLoginParameters["password"] = std::move(password);
-    post("EVENT_GAME_ONLOGIN_SUCCESS");
+    post(kLoggedIn);
 }
 
 void ChannelManager::doPurchase(float price, std::string_view info) {
@@ -37,8 +37,8 @@ void ChannelManager::doPurchase(float price, std::string_view info) {
 }
 
 void ChannelManager::rechargeResualt(bool success, std::string info) {
-    if (!success) return post("EVENT_GAME_PURCHASE_FAIL");
-    post("EVENT_GAME_PURCHASE_RESUALT", box(std::move(info)));
+    if (!success) return post(kPaymentFailed);
+    post(kPaid, box(std::move(info)));
 }
 
 void ChannelManager::onInivteResult(std::string result) {
@@ -50,7 +50,7 @@ void ChannelManager::announceInvitation() {
     if (mInvitations.empty()) return;
     const auto oldest = box(std::move(mInvitations.front()));
     mInvitations.pop_front();
-    post("EVENT_GAME_SDK_INVITE_RESUALT", oldest);
+    post(kInvitationAnswered, oldest);
 }
 
 }  // namespace game

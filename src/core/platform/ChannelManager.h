@@ -24,28 +24,41 @@ struct JavaInfo {
     std::string text;
 };
 
-// The player's account, payments and device, which the app's Java part looks after. It is asked by the do...()
-// operations; its answers arrive as notifications, which carry a boxed int or std::string where one is named. Others
-// come unasked: "EVENT_GAME_SHARE_RESULT" and "EVENT_GAME_RECEIVE_NOTI" carry an int, "EVENT_GAME_ENTER_INFO" a
-// JavaInfo.
+// The player's account, payments and device, which the app's Java part looks after. The do...() operations ask the Java
+// part; its answers arrive as the notifications below.
 class ChannelManager : public Keeper<ChannelManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     // Kinds of network that the check reports.
     static constexpr int kWirelessLan = 101, kNoNetwork = 103;
 
-    // Carries the info of the purchase.
+    // Posted before each purchase. Carries the info of the purchase, as a boxed std::string.
     static constexpr const char* kPurchaseBegins = "purchaseBegins";
+
+    // What the Java part tells. The notifications carry the boxed value that stands behind them.
+    static constexpr const char* kLogoDone = "EVENT_GAME_LOGO_SUCCESS";
+    static constexpr const char* kMayInit = "EVENT_GAME_CAN_INITGAME";
+    static constexpr const char* kLoggedIn = "EVENT_GAME_ONLOGIN_SUCCESS";
+    static constexpr const char* kLoggedOut = "EVENT_GAME_LOGOUT_SUCCESS";
+    static constexpr const char* kNetworkChecked = "EVENT_GAME_CHECK_NETWORK";           // int: the kind of network
+    static constexpr const char* kDeviceInfo = "EVENT_GAME_CHECK_DEVICEINFO";            // std::string
+    static constexpr const char* kShareEnded = "EVENT_GAME_SHARE_RESULT";                // int: a ShareState
+    static constexpr const char* kInfoCame = "EVENT_GAME_ENTER_INFO";                    // JavaInfo
+    static constexpr const char* kInvitationAnswered = "EVENT_GAME_SDK_INVITE_RESUALT";  // std::string
+    static constexpr const char* kPaid = "EVENT_GAME_PURCHASE_RESUALT";                  // std::string: the receipt
+    static constexpr const char* kPaymentFailed = "EVENT_GAME_PURCHASE_FAIL";
 
     ChannelManager() { schedule<&ChannelManager::announceInvitation>(0.2f); }
 
     // ---- to the Java part
 
-    void doLogoAction() { call("receiveJNICallInitSDK"); }         // "EVENT_GAME_LOGO_SUCCESS"
-    void doLoginAction() { call("receiveJNICallLogin"); }          // "EVENT_GAME_ONLOGIN_SUCCESS"
-    void doLogout() { call("receiveJNICallLogout"); }              // "EVENT_GAME_LOGOUT_SUCCESS", when it succeeds
-    void doCheckIsLogin() { call("receiveJNICallIsLogin"); }       // "EVENT_GAME_CHECK_IS_LOGIN": the status
-    void doCheckNetwork() { call("receiveJNICallCheckNetwork"); }  // "EVENT_GAME_CHECK_NETWORK": the kind
-    void doCheckDeviceInfo() { call("receiveJNICallCheckDeviceInfo"); }  // "EVENT_GAME_CHECK_DEVICEINFO": a text
+    void doLogoAction() { call("receiveJNICallInitSDK"); }               // kLogoDone
+    void doLoginAction() { call("receiveJNICallLogin"); }                // kLoggedIn
+    void doLogout() { call("receiveJNICallLogout"); }                    // kLoggedOut, when it succeeds
+    void doCheckIsLogin() { call("receiveJNICallIsLogin"); }             // "EVENT_GAME_CHECK_IS_LOGIN": the status
+    void doCheckNetwork() { call("receiveJNICallCheckNetwork"); }        // kNetworkChecked
+    void doCheckDeviceInfo() { call("receiveJNICallCheckDeviceInfo"); }  // kDeviceInfo
     void doShowSDKInfo() { call("receiveJNICallShowInfo"); }
     void doShowMyInfo() { call("receiveJNICallShowMyInfo"); }
     void doShowUserInfoWithQAXID(std::string_view account) { call("receiveJNICallShowUserInfo", account); }
@@ -55,14 +68,14 @@ class ChannelManager : public Keeper<ChannelManager> {
     void showAnnounceWebView(std::string_view address) { call("showAnnounceWebView", address); }
     void setFloatButtonVisible(bool visible) { call("setFloatButtonVisible", visible ? "yes" : "no"); }
     void doOpenForums() { call("receiveJNICallOpenForums"); }
-    // "EVENT_GAME_SDK_INVITE_RESUALT" for each answer: a text
+    // kInvitationAnswered for each answer
     void doOpenFBInvite() { call("receiveJNICallOpenFbInvite"); }
     void doOpenFBInvite(std::string_view text) { call("receiveJNICallOpenFbInvite", text); }
     void doSendInfoToJava(JavaAndVorasNetworkType type, std::string_view text) {
         call("receiveJNICallvorasToJava", static_cast<int>(type), text);
     }
 
-    // "EVENT_GAME_PURCHASE_RESUALT" with a text, or "EVENT_GAME_PURCHASE_FAIL". Posts kPurchaseBegins before.
+    // kPaid or kPaymentFailed
     void doPurchase(float price, std::string_view info = {});
     void doOtherPurchase(float price, std::string_view a, std::string_view b, std::string_view c, std::string_view d) {
         call("receiveJNICallVantrelPurshase", price, a, b, c, d);

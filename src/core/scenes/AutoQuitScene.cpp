@@ -13,14 +13,14 @@ Ref<Scene> AutoQuitScene::holding(const Ref<Node>& screen) {
 }
 
 void AutoQuitScene::onEnter() {
-    observe<&AutoQuitScene::quit>("QuitSceneStartNotify");
+    observe<&AutoQuitScene::quit>(kQuits);
 }
 
 // What is shown goes before the keepers that it shows. The login follows at once, so that no other change of the scene
 // comes in between.
 void AutoQuitScene::quit() {
     removeChildren();
-    post("QuitSceneEndNotify");
+    post(kHasQuit);
     SceneSwitchSetManage::shared().switchScene(kLoginScene);
 }
 

@@ -8,6 +8,9 @@ namespace game {
 // it settles in leaving.
 class AutoQuitScene : public Scene {
   public:
+    // The logout asks the running scene to end, and the scene tells that it has ended.
+    static constexpr const char *kQuits = "QuitSceneStartNotify", *kHasQuit = "QuitSceneEndNotify";
+
     static Ref<Scene> holding(const Ref<Node>& screen);
 
   protected:

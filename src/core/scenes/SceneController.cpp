@@ -10,18 +10,26 @@ void requestScene(int number) {
     SendablePack(3003, 22).writeShort(number).send();
 }
 
+std::optional<int> readAgreedScene(PackageUnit& in) {
+    if (in.readByte() != 1) return std::nullopt;
+    const int scene = in.readSignedShort();
+    return in.isCut() ? std::nullopt : std::optional(scene);
+}
+
 void keepTownMusicPlaying() {
     if (!Sound::shared().isMusicPlaying()) Sound::shared().playMusic("background.mp3");
 }
 
-SceneController::SceneController(Polling polling) : QueueKeeper("hallArenaCounterpartRecvBuffer", polling) {
-    on<&SceneController::goOn>(23);
+SceneController::SceneController(Polling polling) : QueueKeeper(kSceneQueue, polling) {
+    on<&SceneController::readAgreement>(23);
 }
 
-void SceneController::goOn(PackageUnit& in) {
-    const bool isAgreed = in.readByte() == 1;
-    const int number = in.readSignedShort();
-    if (isAgreed && !in.isCut()) SceneSwitchSetManage::shared().switchScene(number);
+void SceneController::readAgreement(PackageUnit& in) {
+    if (const auto scene = readAgreedScene(in)) goOn(*scene, in);
+}
+
+void SceneController::goOn(int scene, PackageUnit&) {
+    SceneSwitchSetManage::shared().switchScene(scene);
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "core/Log.h"
 #include "core/platform/ChannelManager.h"
 #include "core/scenes/SceneNumbers.h"
+#include "engine/base/Missing.h"
 #include "engine/base/Notifications.h"
 #include "engine/system/Sound.h"
 
@@ -69,9 +70,8 @@ void SceneSwitchSetManage::switchToDownload(bool isAtStartUp) {
 
 void SceneSwitchSetManage::open(int number, const SceneOrder& order, std::string_view otherName) {
     const auto name = kSceneNames.find(number);
-    if (name == kSceneNames.end()) return;
     const auto factory = mFactories.find(number);
-    if (factory == mFactories.end()) return gameLog.error("scene {} is not registered", number);
+    if (name == kSceneNames.end() || factory == mFactories.end()) return reportMissing("scene", std::to_string(number));
     if (number == kLoginScene || order.roomInfo) Sound::shared().stopMusic();
     const Ref<Scene> scene = factory->second(order);
     mCurrentScene = number;

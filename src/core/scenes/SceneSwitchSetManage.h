@@ -26,6 +26,8 @@ struct SceneOrder {
 //   switcher.switchScene(kHallScene);
 class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     // Posted at each switch before the new scene runs: popups close.
     static constexpr const char* kSwitching = "sceneSwitching";
 

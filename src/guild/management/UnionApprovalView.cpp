@@ -71,7 +71,7 @@ void UnionApprovalView::unionResponds() {
     constexpr int kInvited = 8016;
     constexpr ResultHint kHints[] = {{kInvited, 1, "TXT_CHAT_MSG_NO_PERSON"},
                                      {kInvited, 10, "TXT_UNION_WARN_ROLE_JOINED"},
-                                     {kInvited, UnionManage::kSuccess, "TXT_UNION_TIPS_INVITE_SU"}};
+                                     {kInvited, kSuccess, "TXT_UNION_TIPS_INVITE_SU"}};
     showResultHint(kHints);
     if (UnionManage::shared().lastCommand() == UnionManage::kApplicants) showApplicants();
 }

@@ -87,9 +87,9 @@ void GameUnion::unionResponds(int command) {
     constexpr ResultHint kHints[] = {{kFounded, 4, "TXT_UNION_NAMEWRONG"},
                                      {kFounded, 7, "TXT_UNION_NAMEEXIST"},
                                      {kFounded, 8, "TXT_PACKAGE_TIPS_LEVEL_NOT_MATCH"},
-                                     {kFounded, UnionManage::kSuccess, "TXT_UNION_CREAT_CONGRATULATION"},
+                                     {kFounded, kSuccess, "TXT_UNION_CREAT_CONGRATULATION"},
                                      {kApplied, 19, "TXT_UNION_WARN_APPLIED"},
-                                     {kApplied, UnionManage::kSuccess, "TXT_UNION_APPLY_SUCCESS"}};
+                                     {kApplied, kSuccess, "TXT_UNION_APPLY_SUCCESS"}};
     if (command == UnionManage::kMyUnion) scheduleOnce<&GameUnion::switchScene>(kReadingTime);
     if (command == UnionManage::kUnionList) update();
     if (command == UnionManage::kExpelled) {

@@ -29,18 +29,13 @@ constexpr Point kTabsContent{310, 178};
 constexpr float kTitleBarHeight = 60;
 constexpr int kIntroduced = 8009, kDeclared = 8011, kLeft = 8022, kResigned = 8033, kPostRenamed = 8040;
 
-constexpr ResultHint kOwnGuildHints[] = {{kIntroduced, UnionManage::kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
-                                         {kIntroduced, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-                                         {kDeclared, UnionManage::kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
-                                         {kDeclared, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-                                         {kPostRenamed, UnionManage::kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
-                                         {kPostRenamed, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-                                         {kLeft, UnionManage::kSuccess, "TXT_UNION_TIPS_EXIT_UNION_SU"},
-                                         {kLeft, 16, "TXT_UNION_PROMPT_POSITION_EXIT"},
-                                         {8024, UnionManage::kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
-                                         {8027, UnionManage::kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
-                                         {kResigned, UnionManage::kSuccess, "TXT_UNION_TIPS_POSITION_EXIT_SU"},
-                                         {8042, UnionManage::kSuccess, "TXT_UNION_TIPS_DONATE_SU"}};
+constexpr ResultHint kOwnGuildHints[] = {
+    {kIntroduced, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},  {kIntroduced, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {kDeclared, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},    {kDeclared, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {kPostRenamed, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"}, {kPostRenamed, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {kLeft, kSuccess, "TXT_UNION_TIPS_EXIT_UNION_SU"},           {kLeft, 16, "TXT_UNION_PROMPT_POSITION_EXIT"},
+    {8024, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},           {8027, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
+    {kResigned, kSuccess, "TXT_UNION_TIPS_POSITION_EXIT_SU"},    {8042, kSuccess, "TXT_UNION_TIPS_DONATE_SU"}};
 
 }  // namespace
 
@@ -112,7 +107,7 @@ void MyUnion::showTab(int tab) {
 }
 
 void MyUnion::unionResponds(int command) {
-    const bool succeeded = UnionManage::shared().result() == UnionManage::kSuccess;
+    const bool succeeded = UnionManage::shared().result() == kSuccess;
     showResultHint(kOwnGuildHints);
     switch (command) {
         case UnionManage::kMyUnion:

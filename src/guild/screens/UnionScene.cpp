@@ -15,7 +15,6 @@ UnionScene::UnionScene() : SceneController({.posts = false}) {
     addPanel(*this, "grid_bg.png", {{}, size()});
     mMenu = &add(make<Menu>(), {.order = 1});
     mMenu->addItem("ic_back_big_nor.png", {.at = {1244, 686}}, slot(this, [] { requestScene(kHallScene); }));
-    on<&UnionScene::readScene>(23);
     observe<&UnionScene::hearReply>(UnionManage::kQueue);
 }
 
@@ -28,9 +27,7 @@ void UnionScene::hearReply() {
     unionResponds(UnionManage::shared().lastCommand());
 }
 
-void UnionScene::readScene(PackageUnit& in) {
-    if (in.readByte() != 1) return;
-    const int scene = in.readSignedShort();
+void UnionScene::goOn(int scene, PackageUnit&) {
     if (scene != kHallScene && scene != kMallScene && scene != kMarriageScene) return;
     TextureCache::shared().dropUnused();
     SceneSwitchSetManage::shared().switchScene(scene);

@@ -21,7 +21,7 @@ class UnionScene : public SceneController {
     void onEntered() override;
     void onLeave() override { stopObserving(); }
     void hearReply();
-    void readScene(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
 
     Menu* mMenu;
 };

@@ -129,7 +129,7 @@ void DepositBoxAndPackView::hearBag() {
             reloadBox();
             return checkTransfers(PackType::depositBox);
         case 8508:
-            if (bag.result() != PackManage::kSuccess) takeBackTransfers();
+            if (bag.result() != kSuccess) takeBackTransfers();
             return;
         case PackManage::kLocked:
             return takeBackTransfers();

@@ -42,7 +42,7 @@ UnionMallView::UnionMallView() : FramedPopup(unionFrame({1162, 680}, "union_shop
     mItemTips = &add(make<MallContextMenu>(menuPriority() - 1), {.order = 2});
     update();
     observe<&UnionMallView::hearGuild>(UnionManage::kQueue);
-    observe<&UnionMallView::hearCommon>("commonRecvBuffer");
+    observe<&UnionMallView::hearCommon>(CommonManage::kQueue);
 }
 
 Label& UnionMallView::addBalance(const char* caption, float x) {

@@ -56,7 +56,6 @@ GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = f
     mView->onMode = slot<&GameArenaControl::chooseMode>(this);
     mView->onRoom = slot(this, askToJoin);
 
-    on<&GameArenaControl::readScene>(23);
     on<&GameArenaControl::readCreatedRoom>(33);
     handOver(35, slot(this, readJoinResult));
     if (isArena()) {
@@ -69,7 +68,7 @@ GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = f
         on<&GameArenaControl::readOpenDate>(8713);
     }
     observe<&GameArenaControl::bettingInputFinishNotification>(GameRoomBettingInput::kFinished);
-    observe<&GameArenaControl::sendExitRoom>("event_key_back_clicked");
+    observe<&GameArenaControl::sendExitRoom>(kGoBack);
     schedule<&GameArenaControl::onUpdateRoom>(10);
     schedule<&GameArenaControl::refresh>(20);
     refresh();
@@ -173,12 +172,11 @@ void GameArenaControl::bettingInputFinishNotification(Object* stake) {
 
 // ---- replies
 
-void GameArenaControl::readScene(PackageUnit& in) {
+void GameArenaControl::goOn(int scene, PackageUnit&) {
     // The scenes that a lobby leads to, by the server's numbers.
     static const std::map<int, int> kWaysOut{{0, 0}, {1, 1}, {5, 5}, {19, 19}, {113, 3}};
-    if (in.readByte() != 1) return;
     removeGuideHints();
-    const auto way = kWaysOut.find(in.readSignedShort());
+    const auto way = kWaysOut.find(scene);
     if (way != kWaysOut.end()) SceneSwitchSetManage::shared().switchScene(way->second);
 }
 

@@ -33,7 +33,7 @@ class GameArenaControl : public SceneController {
     void bettingInputFinishNotification(Object* stake);
 
     // ---- replies
-    void readScene(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
     void readCreatedRoom(PackageUnit& in);
     void readArenaRooms(PackageUnit& in);
     void readLobbyMode(PackageUnit& in);

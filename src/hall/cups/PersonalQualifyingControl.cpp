@@ -23,6 +23,7 @@
 #include "social/chat/ChatView.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "social/profile/RoleSelfInfoView.h"
+#include "social/profile/SetTitleView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -55,9 +56,9 @@ PersonalQualifyingControl::PersonalQualifyingControl() : SceneController({.posts
     replies.handOver(11012, slot(this, [this](PackageUnit& in) { mView->showCupTime(in.readString()); }));
     replies.handOver(11014, slot<&Self::readScore>(this));
 
-    observe<&Self::commonResponds>("commonRecvBuffer");
+    observe<&Self::commonResponds>(CommonManage::kQueue);
     observe<&Self::packResponds>(PackManage::kQueue);
-    observe<&Self::playerTitleChange>("PLAYER_TITILE_CHANGE");
+    observe<&Self::playerTitleChange>(SetTitleView::kChosen);
 }
 
 void PersonalQualifyingControl::onEntered() {

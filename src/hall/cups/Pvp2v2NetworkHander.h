@@ -9,7 +9,7 @@ namespace game {
 class Pvp2v2NetworkHander : public Keeper<Pvp2v2NetworkHander, QueueKeeper<>> {
   public:
     // Also the notification that carries each of its packets, unread, as a boxed PackageUnit.
-    static constexpr const char* kQueue = "PVP_2V2_RECV_BUFFER_IDENTIFY";
+    static constexpr const char* kQueue = kTeamCupQueue;
 
     Pvp2v2NetworkHander();
 

@@ -86,10 +86,9 @@ RankingList2::RankingList2() : SceneController({.posts = false}) {
         .addItem("ic_back_big_nor.png", {.at = {1280, 720}, .anchor = {1, 1}},
                  slot<&RankingList2::sendCurrentExitScene>(this));
 
-    on<&RankingList2::readScene>(23);
     auto& replies = add(make<SceneQueue>("randRecvBuffer"));
     for (const int command : rankingCommands()) replies.handOver(command, slot<&RankingList2::readRanking>(this));
-    observe<&RankingList2::sendCurrentExitScene>("event_key_back_clicked");
+    observe<&RankingList2::sendCurrentExitScene>(kGoBack);
     observe<&RankingList2::onPageEnded>(PendingRequest::kEnded);
 }
 
@@ -249,9 +248,7 @@ void RankingList2::sendCurrentExitScene() {
     requestScene(kHallScene);
 }
 
-void RankingList2::readScene(PackageUnit& in) {
-    if (in.readByte() != 1) return;
-    const int scene = in.readSignedShort();
+void RankingList2::goOn(int scene, PackageUnit&) {
     if (scene == kMallScene || scene == kHallScene) SceneSwitchSetManage::shared().switchScene(scene);
 }
 

@@ -54,7 +54,7 @@ class RankingList2 : public SceneController {
     void requestMore();
     void onPageEnded(Object* request);
     void sendCurrentExitScene();
-    void readScene(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
     void readRanking(PackageUnit& in);
 
     std::array<List, 7> mLists;

@@ -8,8 +8,6 @@
 namespace game {
 namespace {
 
-constexpr int kRankingYes = 125;
-
 // What stands before the rows.
 enum class RankingHead {
     page,      // result, time, count in a byte, total
@@ -56,7 +54,7 @@ void readRankingField(char field, HeroRank2& row, PackageUnit& in) {
         case 'l': row.level = in.readByte(); break;
         case 'v': row.vipLevel = in.readByte(); break;
         case 'f': row.vipFlag = in.readByte() != 0; break;
-        case 'F': row.vipFlag = in.readByte() == kRankingYes; break;
+        case 'F': row.vipFlag = in.readByte() == kSuccess; break;
         case 's': row.score = in.readInt(); break;
         case 'h': row.hidesName = in.readInt() != 0; break;
         case 'g': row.guildName = in.readString(); break;
@@ -90,7 +88,7 @@ RankingReply readRankingReply(PackageUnit& in) {
     RankingReply reply;
     reply.kind = layout.kind;
     reply.isPage = layout.isPage();
-    if (layout.head != RankingHead::nothing && in.readByte() != kRankingYes) return reply;
+    if (layout.head != RankingHead::nothing && in.readByte() != kSuccess) return reply;
 
     int count = 1;
     if (reply.isPage) {

@@ -34,7 +34,7 @@ RolePreview::RolePreview() {
         &add(make<Menu>())
              .addItem(captioned("rank_show_info.png", caption), {.at = {271, 272}}, slot<&RolePreview::examine>(this));
     mOfRow = &add(make<Node>());
-    observe<&RolePreview::commonResponds>("commonRecvBuffer");
+    observe<&RolePreview::commonResponds>(CommonManage::kQueue);
 }
 
 ColumnLabel& RolePreview::addPlate(const char* caption, const char* picture, float left) {

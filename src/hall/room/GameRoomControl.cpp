@@ -68,8 +68,8 @@ GameRoomControl::GameRoomControl(const SceneOrder& order) {
     observe<&GameRoomControl::clickSettingBtnEvent>(GameRoomSettingView::kConfirmed);
     observe<&GameRoomControl::handleUpdatePlayerUI>(PlayerManage::kWearsChanged);
     observe<&GameRoomControl::showDialogChatMessage>(ChattingManager::kFightChat);
-    observe<&GameRoomControl::sendCurrentExitScene>("event_key_back_clicked");
-    observe<&GameRoomControl::commonResponds>("commonRecvBuffer");
+    observe<&GameRoomControl::sendCurrentExitScene>(kGoBack);
+    observe<&GameRoomControl::commonResponds>(CommonManage::kQueue);
     observe<&GameRoomControl::onRequestEnded>(PendingRequest::kEnded);
 }
 

@@ -51,7 +51,7 @@ class GameRoomControl : public SceneController {
 
     // ---- the server's messages: GameRoomMessages.cpp
     void listMessages();
-    void readSceneChange(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
     void readExit(PackageUnit& in);
     void beThrownOut();
     void readEntry(PackageUnit& in);

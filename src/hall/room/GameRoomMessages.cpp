@@ -23,13 +23,6 @@ namespace game {
 
 namespace {
 
-// None when the server refuses.
-std::optional<int> readAgreedScene(PackageUnit& in) {
-    if (in.readByte() != 1) return std::nullopt;
-    const int scene = in.readSignedShort();
-    return in.isCut() ? std::nullopt : std::optional(scene);
-}
-
 // Null when the room doesn't hold him.
 Player* readRoomMember(PackageUnit& in) {
     const int uid = in.readInt();
@@ -39,7 +32,6 @@ Player* readRoomMember(PackageUnit& in) {
 }  // namespace
 
 void GameRoomControl::listMessages() {
-    on<&GameRoomControl::readSceneChange>(23);
     on<&GameRoomControl::readEntry>(36);
     on<&GameRoomControl::setReady<true>, &PackageUnit::readInt>(38);
     on<&GameRoomControl::readStart>(41);
@@ -86,9 +78,9 @@ void GameRoomControl::commonResponds() {
 
 // ---- leaving
 
-void GameRoomControl::readSceneChange(PackageUnit& in) {
+void GameRoomControl::goOn(int scene, PackageUnit&) {
     gameLog.debug("enter to game scene...........");
-    if (const auto scene = readAgreedScene(in)) switchScene(*scene);
+    switchScene(scene);
 }
 
 // The lobby opens with the mode of the room that was left.

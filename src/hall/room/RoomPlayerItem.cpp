@@ -50,7 +50,7 @@ RoomPlayerItem::RoomPlayerItem(int seat) : mSeat(seat) {
     mOwnerMark->setScale(0.5f);
     mReadyMark = &add(make<Sprite>("ic_ready.png"), {.at = {kSeatSize.width - 8, 8}, .anchor = {1, 0}});
     updateMarks();
-    observe<&RoomPlayerItem::commonResponds>("commonRecvBuffer");
+    observe<&RoomPlayerItem::commonResponds>(CommonManage::kQueue);
 }
 
 bool RoomPlayerItem::isOpen() const {

@@ -60,7 +60,6 @@ GameTaskLobbyControll::GameTaskLobbyControll()
     mView->onStage = slot<&GameTaskLobbyControll::openTaskRoomHallView>(this);
     mView->onBack = slot<&GameTaskLobbyControll::goBack>(this);
 
-    on<&GameTaskLobbyControll::readScene>(23);
     on<&GameTaskLobbyControll::readCreatedRoom>(33);
     handOver(35, slot(this, readJoinResult));
     on<&GameTaskLobbyControll::readRooms>(64);
@@ -68,7 +67,7 @@ GameTaskLobbyControll::GameTaskLobbyControll()
     on<&GameTaskLobbyControll::readTowerRecord>(192);
     on<&GameTaskLobbyControll::readTowerReset>(195);
     on<&GameTaskLobbyControll::readEntries>(13007);
-    observe<&GameTaskLobbyControll::exitScene>("event_key_back_clicked");
+    observe<&GameTaskLobbyControll::exitScene>(kGoBack);
     schedule<&GameTaskLobbyControll::refresh>(0.2f);
 }
 
@@ -160,10 +159,9 @@ bool GameTaskLobbyControll::verifyLevel() const {
 
 // ---- replies
 
-void GameTaskLobbyControll::readScene(PackageUnit& in) {
-    if (in.readByte() != 1) return;
+void GameTaskLobbyControll::goOn(int scene, PackageUnit& in) {
     auto& switcher = SceneSwitchSetManage::shared();
-    switch (const int scene = in.readSignedShort()) {
+    switch (scene) {
         case kRoomScene:
             return switcher.switchScene(scene, in);
         case kLoginScene:

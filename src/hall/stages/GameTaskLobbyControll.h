@@ -41,7 +41,7 @@ class GameTaskLobbyControll : public SceneController {
     void forgetHall() { mHall = nullptr; }
 
     // ---- replies
-    void readScene(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
     void readCreatedRoom(PackageUnit& in);
     void readRooms(PackageUnit& in);
     void readRanks(PackageUnit& in);

@@ -125,7 +125,7 @@ void GameTaskLobbyView::addExpeditionButton() {
                        .addItem("game_hall_pvecall01.png", {.at = {size().width - 32, 105}, .anchor = {1, 0}},
                                 slot(this, openTasks));
     setExpeditionTaskBtnState();
-    observe<&GameTaskLobbyView::taskManagerResponds>("taskRecvBuffer");
+    observe<&GameTaskLobbyView::taskManagerResponds>(TaskManage::kQueue);
 }
 
 void GameTaskLobbyView::taskManagerResponds() {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "activities/boss/WorldBossManager.h"
+#include "activities/tasks/TaskManage.h"
 #include "bag/cards/CardSkillView.h"
 #include "bag/lock/BagLock.h"
 #include "battle/scenes/PreludeFight.h"
@@ -66,15 +68,14 @@ void enterSmithy() {
 }  // namespace
 
 GameHallControl::GameHallControl() {
-    on<&GameHallControl::readAgreement>(23);
     handOver(33, slot(this, [](PackageUnit& in) { enterRoom(in); }));
     handOver(35, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
     on<&GameHallControl::readGuildWarNews>(218);
     on<&GameHallControl::noteCards>(13410);
     observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
-    observe<&GameHallControl::newPlayerTaskRespond>("NewPlayerTaskNotify");
-    observe<&GameHallControl::joinWorldBossFight>("game_hall_join_world_boss_fight");
-    observe<&GameHallControl::commonResponds>("commonRecvBuffer");
+    observe<&GameHallControl::newPlayerTaskRespond>(TaskManage::kGuideFight);
+    observe<&GameHallControl::joinWorldBossFight>(WorldBossManager::kEntered);
+    observe<&GameHallControl::commonResponds>(CommonManage::kQueue);
     observe<&GameHallControl::unionResponds>(UnionManage::kQueue);
     mView = &add(make<GameHallView>());
 }
@@ -109,10 +110,8 @@ void GameHallControl::sendSwitchScene(Object* house) {
     }
 }
 
-void GameHallControl::readAgreement(PackageUnit& in) {
-    if (in.readByte() != 1) return;
-    const int scene = in.readSignedShort();
-    if (!in.isCut()) leaveHallFor(scene);
+void GameHallControl::goOn(int scene, PackageUnit&) {
+    leaveHallFor(scene);
 }
 
 void GameHallControl::readGuildWarNews(PackageUnit& in) {

@@ -15,7 +15,7 @@ class GameHallControl : public SceneController {
     void onLeave() override;
 
     void sendSwitchScene(Object* house);
-    void readAgreement(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
     void readGuildWarNews(PackageUnit& in);
 
     void noteCards();

@@ -39,7 +39,7 @@ GameHallUI::GameHallUI() {
     }
     if (findIcon("crown")) TreasureManager::shared().requestTreasureState();
     observe<&GameHallUI::treasureResponds>(TreasureManager::kTimeChanged);
-    observe<&GameHallUI::refreshActivity>("commonRecvBuffer");
+    observe<&GameHallUI::refreshActivity>(CommonManage::kQueue);
     observe<&GameHallUI::vipResponds>(VipManage::kQueue);
     observe<&GameHallUI::packResponds>(PackManage::kQueue);
     observe<&GameHallUI::setConsumeBtnAnimationState>(MonthCardManager::kRecordArrived);

@@ -21,6 +21,7 @@
 #include "core/Texts.h"
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
+#include "engine/base/Missing.h"
 #include "engine/base/Notifications.h"
 #include "hall/cups/RankBattleEntrance.h"
 #include "hall/room/RoomRequest.h"
@@ -94,8 +95,8 @@ const HallIcon kHallIcons[] = {
 
 void openHallIcon(std::string_view name) {
     const auto icon = std::ranges::find(kHallIcons, name, &HallIcon::name);
-    if (icon == std::end(kHallIcons) || (icon->mayOpen && !icon->mayOpen())) return;
-    if (icon->open) icon->open();
+    if (icon == std::end(kHallIcons)) return reportMissing("hall icon", name);
+    if (!icon->mayOpen || icon->mayOpen()) icon->open();
 }
 
 }  // namespace game

@@ -3,13 +3,9 @@
 #include <span>
 
 #include "engine/base/Geometry.h"
+#include "session/Windows.h"
 
 namespace game {
-
-enum class House { arena, stages, guild, ranking, smithy, guildWar, auction, marriage, cards };
-
-// Sends the player into a house of the hall, past its level gate. Carries the number of the House, as a boxed int.
-inline constexpr const char* kHouseTapped = "event_click_game_hall_house";
 
 // Where a house stands on the map, by its lower left corner, and who may enter.
 struct HousePlan {

@@ -23,7 +23,7 @@ TaskTip::TaskTip() : CCButtonEx(makeFrom<Sprite>("UI/Task", "btn_cur_task_tip.pn
     add(make<Label>(text("TXT_TREA_1_CURRENT"), TextStyle{.size = 18}), {.at = {64, 60}, .anchor = {0.5f, 0}});
     mName = &add(make<Label>("", TextStyle{.size = 16, .box = {120, 0}}), {.at = {75, 41}});
     mCompleteMark = &add(makeFrom<Sprite>("UI/Task", "task_complete.png"), {.at = {10, 55}});
-    observe<&TaskTip::updateTaskGuideTip>("taskRecvBuffer");
+    observe<&TaskTip::updateTaskGuideTip>(TaskManage::kQueue);
     updateTaskGuideTip();
 }
 

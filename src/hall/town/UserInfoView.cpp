@@ -33,7 +33,7 @@ UserInfoView::UserInfoView(Kind kind) {
         add(make<Menu>()).addItem("btn_addGem.png", {.at = {170, 17}, .anchor = {1, 0.5f}}, slot(this, onButtonClick));
     refreshUserInfo();
     takeTouches(-120);
-    observe<&UserInfoView::onCommonResponds>("commonRecvBuffer");
+    observe<&UserInfoView::onCommonResponds>(CommonManage::kQueue);
 }
 
 void UserInfoView::onCommonResponds() {

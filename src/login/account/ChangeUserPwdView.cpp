@@ -39,7 +39,7 @@ ChangeUserPwdView::ChangeUserPwdView(Mode mode)
     addButton("btn_popview_ok_nor.png", {.at = {320, 8}, .anchor = {0.5f, 0}},
               slot<&ChangeUserPwdView::sendModify>(this));
     mRequest->setLongestWait(2);
-    observe<&ChangeUserPwdView::parseNotification>("commonRecvBuffer");
+    observe<&ChangeUserPwdView::parseNotification>(CommonManage::kQueue);
 }
 
 void ChangeUserPwdView::addCaption(float y, std::string_view key) {

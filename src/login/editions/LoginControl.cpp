@@ -6,6 +6,7 @@
 #include "core/platform/ZeqPlatform.h"
 #include "login/editions/EditionLoginViews.h"
 #include "session/CommonManage.h"
+#include "session/GameSession.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -135,7 +136,7 @@ void LoginControl::readLoginResult(PackageUnit& in) {
     saveLogin();
     CommonManage::shared().setServerId(mReceived.server.id);
     // Those who listen have only just been loaded.
-    if (std::exchange(mIsOtherPlayer, false)) post("not_social_player_change");
+    if (std::exchange(mIsOtherPlayer, false)) post(GameSession::kOtherPlayer);
 }
 
 void LoginControl::readTrialResult(PackageUnit& in) {

@@ -4,6 +4,7 @@
 #include "core/platform/ChannelManager.h"
 #include "engine/system/UserDefaults.h"
 #include "login/editions/PelodinPlatformManager.h"
+#include "session/GameSession.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ void SDKLoginDelegatePelodin::onSdkLoginEnd() {
     const std::string kind = ChannelManager::shared().loginParameter("platform_pelodin_logintype");
     if (kind != "Yv" && kind != "Lomaru") return;
     PelodinPlatformManager::shared().loginType = kind == "Yv" ? PelodinLoginType::yv : PelodinLoginType::lomaru;
-    UserDefaults::shared().setInteger("PelodinLoginType", kind == "Yv" ? 10 : 11);
+    UserDefaults::shared().setInteger(GameSession::kAccountKind, kind == "Yv" ? 10 : 11);
     UserDefaults::shared().save();
 }
 

@@ -17,6 +17,8 @@ enum class PelodinShareTarget { tulvo, yv, jt };
 // run. The parameters of a payment hold tokens, and are for no log.
 class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     PelodinLoginType loginType = PelodinLoginType::yv;
 
     static void doPelodinLogin(PelodinLoginType kind);

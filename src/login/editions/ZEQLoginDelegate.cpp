@@ -12,6 +12,8 @@ namespace {
 // Accounts are switched in the game, while there is no login scene; so this outlives the logout.
 class AccountSwitch : public Keeper<AccountSwitch> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     AccountSwitch() { observe<&AccountSwitch::hear>(ZeqPlatform::kAccountSwitched); }
 
     bool take() { return std::exchange(mHasHappened, false); }

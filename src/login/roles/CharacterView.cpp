@@ -15,7 +15,7 @@
 
 namespace game {
 
-CharacterView::CharacterView(int account) : QueueKeeper("logologinRecvBuffer", {.posts = false}), mAccount(account) {
+CharacterView::CharacterView(int account) : QueueKeeper(kLoginQueue, {.posts = false}), mAccount(account) {
     constexpr int kWidestName = 16;
     on<&CharacterView::readCreation>(18);
     on<&CharacterView::readProposedName>(2010);

@@ -8,6 +8,7 @@
 #include "login/ServersManager.h"
 #include "login/roles/CharacterView.h"
 #include "login/roles/SelectRoleView.h"
+#include "session/GameSettingManager.h"
 
 namespace game {
 
@@ -64,7 +65,7 @@ bool takeRole(PackageUnit& in) {
     }
     const Player& self = ownPlayer();
     ChannelManager::shared().returnSdkInfo(ServersManager::lastServerId(), self.uid, self.name, self.level);
-    post("gameSettingNotification");
+    post(GameSettingManager::kServerCopyCame);
     return true;
 }
 

@@ -52,7 +52,7 @@ void RoleItemView::showState() {
 }
 
 SelectRoleView::SelectRoleView(const std::vector<Ref<Player>>& roles, int account)
-    : QueueKeeper("logologinRecvBuffer", {.interval = 0.1f, .posts = false}), mAccount(account) {
+    : QueueKeeper(kLoginQueue, {.interval = 0.1f, .posts = false}), mAccount(account) {
     on<&SelectRoleView::readEntry>(16);
     on<&SelectRoleView::readStrayCreation>(18);
     on<&SelectRoleView::readDeletion>(209);

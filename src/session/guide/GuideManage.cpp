@@ -13,9 +13,11 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/base/Notifications.h"
 #include "engine/scene/Stage.h"
+#include "session/CommonManage.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/LoadingPopView.h"
 #include "ui/popups/PopHintBaseView.h"
+#include "ui/popups/PopViewBase.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
@@ -41,8 +43,8 @@ bool isMenuBarCovered() {
 }  // namespace
 
 GuideManage::GuideManage() {
-    observe<&GuideManage::giveWayToAlerts>("PopViewEvent");
-    observe<&GuideManage::endWhenOutgrown>("commonRecvBuffer");
+    observe<&GuideManage::giveWayToAlerts>(PopViewEvent::kPosted);
+    observe<&GuideManage::endWhenOutgrown>(CommonManage::kQueue);
 }
 
 bool GuideManage::isGUide() const {

@@ -18,9 +18,9 @@ constexpr std::int64_t kSpeedInterval = 1000;
 ResourceUpdateCtrl::ResourceUpdateCtrl(const SceneOrder& order)
     : mIsAtStartUp(order.isAtStartUp), mNextScene(order.returnTo), mView(add(make<ResourceUpdateView>())) {
     // Nobody has logged in at the start: there, a logout only closes what the player was asked.
-    if (mIsAtStartUp) observe<&ResourceUpdateCtrl::askForNetwork>("QuitSceneStartNotify");
-    observe<&ResourceUpdateCtrl::onNetworkChecked>("EVENT_GAME_CHECK_NETWORK");
-    observe<&ResourceUpdateCtrl::onLogoActionSuccess>("EVENT_GAME_LOGO_SUCCESS");
+    if (mIsAtStartUp) observe<&ResourceUpdateCtrl::askForNetwork>(AutoQuitScene::kQuits);
+    observe<&ResourceUpdateCtrl::onNetworkChecked>(ChannelManager::kNetworkChecked);
+    observe<&ResourceUpdateCtrl::onLogoActionSuccess>(ChannelManager::kLogoDone);
 }
 
 void ResourceUpdateCtrl::askForNetwork() {

@@ -17,6 +17,8 @@ namespace game {
 // of priority 2 when a player first needs them.
 class ResourceUpdateManager : public Keeper<ResourceUpdateManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     static constexpr int kAtStartUp = 1, kOnDemand = 2;
 
     enum class Event { itemCompleted, priorityCompleted, priorityFailed };

@@ -57,7 +57,7 @@ AuctionCtrl::AuctionCtrl() : SceneController({.interval = 0.05f}) {
 
     schedule<&AuctionCtrl::onRefresh>(auctionRefreshInterval());
     observe<&AuctionCtrl::hearAuction>(AuctionManage::kQueue);
-    observe<&AuctionCtrl::askForHall>("event_key_back_clicked");
+    observe<&AuctionCtrl::askForHall>(kGoBack);
 }
 
 AuctionCtrl::~AuctionCtrl() {

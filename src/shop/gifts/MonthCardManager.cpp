@@ -31,8 +31,7 @@ void MonthCardManager::parseTodayRewardRecord(PackageUnit& in) {
 }
 
 void MonthCardManager::parseGetRewardResult(PackageUnit& in) {
-    constexpr int kGranted = 125;
-    if (in.readByte() == kGranted) post(kRewardGranted, box(1));
+    if (in.readByte() == kSuccess) post(kRewardGranted, box(1));
 }
 
 }  // namespace game

@@ -85,7 +85,7 @@ MallCtrl::MallCtrl() : SceneController({.interval = 0.1f}), mSex(ownPlayer().sex
     on<&MallCtrl::enterChurch>(kChurch);
     observe<&MallCtrl::hearBag>(PackManage::kQueue);
     observe<&MallCtrl::listSaleGoods>(GoodsManage::kQueue);
-    observe<&MallCtrl::askForHall>("event_key_back_clicked");
+    observe<&MallCtrl::askForHall>(kGoBack);
     Sound::shared().loadEffect(kBuySound);
     CommonManage::shared().requestServerTime();
     GoodsManage::shared().requestSaleGoods();
@@ -247,7 +247,7 @@ void MallCtrl::openCart() {
 }
 
 void MallCtrl::hearBag() {
-    if (hasAnsweredOrder() && PackManage::shared().result() == PackManage::kSuccess) {
+    if (hasAnsweredOrder() && PackManage::shared().result() == kSuccess) {
         Sound::shared().playEffect(kBuySound);
     }
 }

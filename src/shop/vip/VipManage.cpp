@@ -48,7 +48,7 @@ const char* vipPurchaseHint(int kind, int result) {
     if (result == 1) return "TXT_CHAT_MSG_NO_PERSON";
     if (result == 2) return "TXT_VIP_VIP_OFFLINE_TIPS";
     if (kind > present) return nullptr;
-    if (result == VipManage::kSuccess) return kHints[kind].success;
+    if (result == kSuccess) return kHints[kind].success;
     return result == 0 ? kHints[kind].failure : nullptr;
 }
 

@@ -41,8 +41,7 @@ struct OnlineGifts {
 // second of the online gift's countdown, by kQueue and read lastCommand(). The levels' rows are in VipTable.
 class VipManage : public Keeper<VipManage, QueueKeeper<>> {
   public:
-    static constexpr const char* kQueue = "vipRecvBuffer";
-    static constexpr int kSuccess = 125;
+    static constexpr const char* kQueue = kVipQueue;
     // The replies that views follow.
     static constexpr int kVipState = 8604, kGiftState = 8609, kOnlineGift = 8619;
 

@@ -34,7 +34,7 @@ bool hasMoved(const SmithyEntry& entry, int pieces) {
 SmithyLogic::SmithyLogic(SmithyPage page, SmithyOwner owner) : mPage(page), mOwner(owner) {
     rebuildPage();
     observe<&SmithyLogic::packResponds>(PackManage::kQueue);
-    observe<&SmithyLogic::commonResponds>("commonRecvBuffer");
+    observe<&SmithyLogic::commonResponds>(CommonManage::kQueue);
     observe<&SmithyLogic::hearEnd>(PendingRequest::kEnded);
 }
 
@@ -112,7 +112,7 @@ void SmithyLogic::send(const SmithyOrder& order) {
 
 void SmithyLogic::packResponds() {
     const PackManage& bag = PackManage::shared();
-    if (bag.lastCommand() == PackManage::kBought && bag.result() == PackManage::kSuccess) rebuildPage();
+    if (bag.lastCommand() == PackManage::kBought && bag.result() == kSuccess) rebuildPage();
     if (bag.lastCommand() == PackManage::kForged) takeResult();
     // After an operation that was never answered the lists tell what has become of it.
     const bool isList = bag.lastCommand() == PackManage::kEquipmentPack || bag.lastCommand() == PackManage::kItemPack;
@@ -171,7 +171,7 @@ void SmithyLogic::stopAuto() {
 void SmithyLogic::continueAutoOperate() {
     if (!mIsAutoRunning) return;
     const bool isFusion = mPage == SmithyPage::fusion;
-    const bool isDone = isFusion ? mAutoCount < 2 : PackManage::shared().forgeResult().result == PackManage::kSuccess;
+    const bool isDone = isFusion ? mAutoCount < 2 : PackManage::shared().forgeResult().result == kSuccess;
     if (isDone) return stopAuto();
     if (isFusion) --mAutoCount;
     if (!refill()) return endAuto(text("TXT_FORGE_CAILIAO_BUZU"));

@@ -7,6 +7,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "items/views/GoodsView.h"
+#include "session/CommonManage.h"
 
 namespace game {
 
@@ -67,7 +68,7 @@ SmithyPackInfoView::SmithyPackInfoView() {
     mDiamonds = addPurse("pack_point.png", 50);
     mGold = addPurse("pack_gold.png", 379);
     updateNumber();
-    observe<&SmithyPackInfoView::updateNumber>("commonRecvBuffer");
+    observe<&SmithyPackInfoView::updateNumber>(CommonManage::kQueue);
 }
 
 void SmithyPackInfoView::updateNumber() {

@@ -104,7 +104,7 @@ SmithyPageView::SmithyPageView(SmithyLogic& logic) : mLogic(&logic), mPage(logic
     addButtons();
     if (logic.owner() == SmithyOwner::pet) return;
     updateDailyCount();
-    observe<&SmithyPageView::updateDailyCount>("commonRecvBuffer");
+    observe<&SmithyPageView::updateDailyCount>(CommonManage::kQueue);
 }
 
 void SmithyPageView::addCells() {
@@ -297,7 +297,7 @@ void SmithyPageView::playBegin() {
 void SmithyPageView::playResult() {
     constexpr int kPlainKind = 3;
     const ForgeResult& result = PackManage::shared().forgeResult();
-    const bool isSuccess = result.result == PackManage::kSuccess;
+    const bool isSuccess = result.result == kSuccess;
     Sound::shared().playEffect(result.kind == kPlainKind ? "sfx_menu_choose.ogg"
                                : isSuccess               ? "sfx_smithy_success.ogg"
                                                          : "sfx_smithy_fail.ogg");
@@ -318,7 +318,7 @@ void SmithyPageView::playResult() {
 
 void SmithyPageView::tellResult() {
     const ForgeResult& result = PackManage::shared().forgeResult();
-    const bool isSuccess = result.result == PackManage::kSuccess;
+    const bool isSuccess = result.result == kSuccess;
     if (result.kind == 0)
         PopHintBaseView::showMessage(text(isSuccess ? "TXT_FORGE_EVENT_SUCCESS" : "TXT_FORGE_WARN_EVENT_FAILED"));
     if (result.kind == 1)

@@ -96,7 +96,7 @@ SkillRefiningManager::SkillRefiningManager()
       mOperations(loadRows("weaponUpOperate.bin", kRefiningOperateColumns)),
       mRules(loadRows("RefineRule.bin", kRefiningRuleColumns)) {
     observe<&SkillRefiningManager::onBagReply>(PackManage::kQueue);
-    observe<&SkillRefiningManager::onCommonReply>("commonRecvBuffer");
+    observe<&SkillRefiningManager::onCommonReply>(CommonManage::kQueue);
     observe<&SkillRefiningManager::hearEnd>(PendingRequest::kEnded);
     mChange->onSilence(slot<&SkillRefiningManager::askAnew>(this));
 }

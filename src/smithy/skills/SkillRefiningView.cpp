@@ -118,7 +118,7 @@ SkillRefiningView::SkillRefiningView()
     observe<&SkillRefiningView::updateCounts>(SkillRefiningManager::kMeansChanged);
     observe<&SkillRefiningView::enableInteraction>(SkillRefiningManager::kWarned);
     observe<&SkillRefiningView::endWaiting>(PendingRequest::kEnded);
-    observe<&SkillRefiningView::updateRemainTimes>("commonRecvBuffer");
+    observe<&SkillRefiningView::updateRemainTimes>(CommonManage::kQueue);
 }
 
 void SkillRefiningView::dismiss() {

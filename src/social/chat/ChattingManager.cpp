@@ -147,7 +147,7 @@ void ChattingManager::readPrivateLine(PackageUnit& in) {
 }
 
 void ChattingManager::readPrivateResult(PackageUnit& in) {
-    constexpr int kNobody = 1, kOffline = 2, kBlocked = 3, kSent = 125;
+    constexpr int kNobody = 1, kOffline = 2, kBlocked = 3;
     const bool isVoice = in.readByte() != 0;
     const int result = in.readByte();
     const std::string name = in.readString();
@@ -155,7 +155,7 @@ void ChattingManager::readPrivateResult(PackageUnit& in) {
     if (result == kNobody) return recvSystemChatMsg(text("TXT_CHAT_MSG_NO_PERSON"));
     if (result == kOffline) return tellWithName("TXT_CHAT_PLAYER_OFFLINE");
     if (result == kBlocked) return tellWithName("TXT_CHAT_PLAYER_IN_BLACKLIST");
-    if (result != kSent) return;
+    if (result != kSuccess) return;
     const auto record = make<ChatRecordItem>(EChatRecordType::personal);
     record->senderUid = ownPlayer().uid;
     record->listenerName = name;

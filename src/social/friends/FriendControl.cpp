@@ -24,7 +24,6 @@ namespace {
 constexpr const char* kFriendPictures = "UI/Friends";
 constexpr int kFriendsModule = 6500;
 constexpr int kCameOnline = 6512, kWentOffline = 6513;
-constexpr int kContactDone = 125;
 
 EPlayerRelationType readRelation(PackageUnit& in) {
     return static_cast<EPlayerRelationType>(in.readSignedByte());
@@ -92,7 +91,7 @@ const std::string& friendshipText(EPlayerRelationType type) {
 
 std::string addResultLine(const AddOutcome& added) {
     switch (added.result) {
-        case kContactDone: {
+        case kSuccess: {
             const bool isBlocked = added.type == EPlayerRelationType::blacklist;
             const std::string& list = isBlocked ? text("TXT_CHAT_BLACK") : friendshipText(added.type);
             // In which piece the name stands is the translation's affair.
@@ -223,7 +222,7 @@ void FriendControl::readAddResult(PackageUnit& in) {
 void FriendControl::readNotice(PackageUnit& in) {
     const AddOutcome added(in);
     switch (added.result) {
-        case kContactDone:
+        case kSuccess:
             return tellInChat(withName("TXT_CHAT_BE_ADDED", added.name) + friendshipText(added.type));
         case 13:
             return tellInChat(withName("TXT_CHAT_BE_REJECT_REQ", added.name));
@@ -235,7 +234,7 @@ void FriendControl::readNotice(PackageUnit& in) {
 void FriendControl::readDeleteResult(PackageUnit& in) {
     in.readInt();
     in.readString();
-    if (in.readByte() == kContactDone) tellInChat(text("TXT_CHAT_DEL_SUCCESS"));
+    if (in.readByte() == kSuccess) tellInChat(text("TXT_CHAT_DEL_SUCCESS"));
     post(kContactsChanged);
 }
 

@@ -5,6 +5,7 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "engine/system/Sound.h"
+#include "session/Windows.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -73,7 +74,7 @@ void MailControl::markRead(Mail& mail) {
     if (std::exchange(mail.isRead, true)) return;
     mail.surplusTime = fill(text("TXT_UNION_OFFLINEDAYS"), {{"/d", kDaysOfReadMail}});
     SendablePack(kMailModule, 7006).writeInt(mail.mailId).send();
-    post("menuMarksChanged");
+    post(kMenuMarksChanged);
 }
 
 // ---- requests
@@ -121,7 +122,7 @@ void MailControl::getMails(PackageUnit& in) {
     mIsIncomplete = !readReceivedMails(in);
     if (!mIsIncomplete) boxOf(MailBox::sent) = readList(in, in.readSignedShort(), readLetter);
     refresh();
-    post("menuMarksChanged");
+    post(kMenuMarksChanged);
 }
 
 // False when the rest of the packet cannot be read.

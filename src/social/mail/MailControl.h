@@ -20,14 +20,13 @@ using Mails = std::vector<Ref<Mail>>;
 class MailControl : public Keeper<MailControl, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "mailRecvBuffer";
-    static constexpr int kSuccess = 125;
 
     MailControl();
     ~MailControl() override;
 
     // An unread mail is also among the received ones. It stays in its box when it is read, until dropReadMails().
     const Mails& mails(MailBox box) const { return mBoxes[static_cast<std::size_t>(box)]; }
-    // "menuMarksChanged" is posted when this may have changed.
+    // kMenuMarksChanged is posted when this may have changed.
     bool getHasNewMail() const;
     // The server may hold received mails that the boxes lack: one has been announced, or the list was unreadable.
     bool isIncomplete() const { return mIsIncomplete; }

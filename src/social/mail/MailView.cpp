@@ -37,11 +37,11 @@ constexpr struct {
     const char* hint;
 } kMailHints[] = {{7009, 6, "TXT_MAIL_HINT_NOTAKE"},
                   {7009, 26, "TXT_PACKAGE_WARN_PACK_FULL"},
-                  {7009, MailControl::kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
+                  {7009, kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
                   {7009, {}, "TXT_MAIL_FUJIAN_TIQU"},
-                  {7014, MailControl::kSuccess, "TXT_CHAT_DEL_SUCCESS"},
+                  {7014, kSuccess, "TXT_CHAT_DEL_SUCCESS"},
                   {7014, {}, "TXT_CHAT_DELETE_FAILED"},
-                  {7017, MailControl::kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
+                  {7017, kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
                   {7017, {}, "TXT_MAIL_WARN_MAIL_RETURN_FAILED"}};
 
 Ref<Sprite> statusIcon(const Mail& mail) {

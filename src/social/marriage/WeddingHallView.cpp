@@ -29,7 +29,6 @@ void leaveChurchFor(int scene) {
 WeddingHallView::WeddingHallView(bool isVisit) : mIsVisit(isVisit) {
     constexpr int kGroomsSuit = 11256, kBridesGown = 11257;
     const ResPath images("UI/Common", MarriageWindow::kFolder);
-    on<&WeddingHallView::readAgreement>(23);
     add(make<Sprite>("bg_marry_church.jpg"), {.at = Rect({}, Stage::size()).centre()});
     addFigure(11111, 1, kGroomsSuit, {520, 270});
     addFigure(11112, 0, kBridesGown, {600, 270});
@@ -54,10 +53,8 @@ void WeddingHallView::onEntered() {
     ChatView::shared().displayChatViewPannel();
 }
 
-void WeddingHallView::readAgreement(PackageUnit& in) {
-    if (in.readByte() != 1) return;
-    const int scene = in.readSignedShort();
-    if (!in.isCut()) leaveChurchFor(scene);
+void WeddingHallView::goOn(int scene, PackageUnit&) {
+    leaveChurchFor(scene);
 }
 
 void WeddingHallView::goToHall() {

@@ -23,7 +23,7 @@ class WeddingHallView : public SceneController {
 
   private:
     void addFigure(int uid, int sex, int suit, Point at);
-    void readAgreement(PackageUnit& in);
+    void goOn(int scene, PackageUnit& in) override;
 
     bool mIsVisit;
 };

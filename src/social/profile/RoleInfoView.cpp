@@ -28,7 +28,7 @@ constexpr int Attributes::*kProfileAttributes[] = {&Attributes::life,        nul
 
 RoleInfoView::RoleInfoView(const ProfileLayout& layout)
     : FramedPopup({.picture = layout.picture, .folders = {"UI/Role"}}), mLayout(layout) {
-    observe<&RoleInfoView::commonResponds>("commonRecvBuffer");
+    observe<&RoleInfoView::commonResponds>(CommonManage::kQueue);
 }
 
 void RoleInfoView::askFor(int playerId) {

@@ -142,12 +142,12 @@ void RoleSelfInfoView::saveSignature() {
 }
 
 void RoleSelfInfoView::commonResponds() {
-    constexpr int kSaved = 125, kForbiddenLetters = 4;
+    constexpr int kForbiddenLetters = 4;
     RoleInfoView::commonResponds();
     const CommonManage& common = CommonManage::shared();
     if (common.lastCommand() != CommonManage::kSignature) return;
     showSignature(ownPlayer().signature);
-    if (common.signatureResult == kSaved) {
+    if (common.signatureResult == kSuccess) {
         PopHintBaseView::showMessage(text("TXT_LOGIN_PROMPT_MODIFY_SUCCESS"));
     } else if (common.signatureResult == kForbiddenLetters) {
         PopHintBaseView::showMessage(text("TXT_UNION_TIPS_MODIFY_FAILED_CHAR"));

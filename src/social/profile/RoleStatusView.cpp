@@ -65,7 +65,7 @@ class RoleStatusItem : public Sprite {
 RoleStatusView::RoleStatusView() : FramedPopup({.size = {460, 370}, .title = "TXT_MENU_STATUS"}, {.dimmed = false}) {
     mScroll = &content().add(make<ScrollView>(Size{440, 290}), {.at = {10, 14}});
     showBuffs({});
-    observe<&RoleStatusView::commonResponds>("commonRecvBuffer");
+    observe<&RoleStatusView::commonResponds>(CommonManage::kQueue);
 }
 
 void RoleStatusView::commonResponds() {

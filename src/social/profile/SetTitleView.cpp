@@ -7,7 +7,7 @@
 
 namespace game {
 
-SetTitleView::SetTitleView() : Picker(choices(), ownPlayer().wornTitle, "PLAYER_TITILE_CHANGE") {}
+SetTitleView::SetTitleView() : Picker(choices(), ownPlayer().wornTitle, kChosen) {}
 
 std::vector<Picker::Choice> SetTitleView::choices() {
     std::vector<Choice> rows;

@@ -7,6 +7,8 @@ namespace game {
 // The player chooses which of his titles he wears.
 class SetTitleView : public Picker {
   public:
+    static constexpr const char* kChosen = "PLAYER_TITILE_CHANGE";
+
     SetTitleView();
 
   private:

@@ -2,6 +2,7 @@
 
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"
+#include "core/platform/ChannelManager.h"
 #include "core/scenes/Nodes.h"
 #include "session/CommonManage.h"
 
@@ -17,7 +18,7 @@ const Column<SocialItem> kShareColumns[] = {
 SocialManager::SocialManager()
     : Keeper("SOCIAL_SHARE_RECV_BUFF_IDENTIFY", {.posts = false}), mItems(loadTable("Share.bin", kShareColumns)) {
     on<&SocialManager::readOffer>(5064);
-    observe<&SocialManager::onShareResult>("EVENT_GAME_SHARE_RESULT");
+    observe<&SocialManager::onShareResult>(ChannelManager::kShareEnded);
 }
 
 bool SocialManager::isOpen() {

@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "core/platform/JavaCalls.h"
+#include "session/GameSession.h"
 #include "social/sharing/ShareViews.h"
 #include "social/sharing/SocialManager.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -51,7 +52,7 @@ void GeneralShareStrategy::reportShare(bool isPosted) const {
 
 SocialShareStrategy::SocialShareStrategy() : GeneralShareStrategy("SocialList_fb.bin") {
     mPlatform = toInt(Utils::getGameData(kPlatformKey));
-    observe<&SocialShareStrategy::onPlayerChanged>("not_social_player_change");
+    observe<&SocialShareStrategy::onPlayerChanged>(GameSession::kOtherPlayer);
 }
 
 void SocialShareStrategy::share() {

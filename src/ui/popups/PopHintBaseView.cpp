@@ -19,6 +19,8 @@ constexpr Color kHintColor{255, 255, 0};
 // The one that is shown or is going to be.
 class CurrentHint : public Keeper<CurrentHint> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     void show(std::string_view text, float delay) {
         if (mShown || isScheduled<&CurrentHint::start>()) return;
         mText = text;

@@ -34,14 +34,14 @@ void PopViewBase::show() {
     });
     if (mIsTop && (isTaken || touchNumber() != manager.getCurrentPriority())) takeHighestPriority();
     manager.addPopView(this);
-    post("PopViewEvent", box(PopViewEvent{this, true}));
+    post(PopViewEvent::kPosted, box(PopViewEvent{this, true}));
 }
 
 void PopViewBase::dismiss() {
     if (mDismissed) return;
     mDismissed = true;
     const Ref<PopViewBase> kept = this;
-    post("PopViewEvent", box(PopViewEvent{this, false}));
+    post(PopViewEvent::kPosted, box(PopViewEvent{this, false}));
     std::exchange(onWillDismiss, nullptr)(*this);
     PopViewManager::shared().dismissPopView(this);
 }

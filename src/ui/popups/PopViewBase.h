@@ -45,8 +45,10 @@ class PopViewBase : public ColorLayer {
     Node* mContent = nullptr;
 };
 
-// What the notification "PopViewEvent" carries (boxed) when a popup is shown or dismissed.
+// Posted, boxed, when a popup is shown or dismissed.
 struct PopViewEvent {
+    static constexpr const char* kPosted = "PopViewEvent";
+
     Ref<PopViewBase> popup;
     bool shown = false;
 };

@@ -11,6 +11,8 @@ namespace game {
 // The shown popups, and the touch numbers by which a later one is served before all earlier ones.
 class PopViewManager : public Keeper<PopViewManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     // The touch number of the first top popup, and of all that are not top.
     static constexpr int kFirstPriority = -200;
     static constexpr int kNoPriority = -1;

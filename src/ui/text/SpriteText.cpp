@@ -88,6 +88,8 @@ constexpr ListedFont kFonts[] = {
 // The fonts that have been used.
 class SpriteFontManager : public Keeper<SpriteFontManager> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     Ref<const SpriteFont> find(std::string_view name) {
         auto& font = mFonts[std::string(name)];
         if (font) return font;

@@ -65,7 +65,7 @@ void ChargeStrategyFYR::onBuyProduct(const ProductItem&) {
 }
 
 bool ChargeStrategyFYR::onServerRespond(PackageUnit& in) {
-    if (in.command != kCreditReply || in.readByte() != kCredited) return true;
+    if (in.command != kCreditReply || in.readByte() != kSuccess) return true;
     in.readInt();  // which recharge
     const int diamonds = in.readInt();
     const int worth = in.readInt();

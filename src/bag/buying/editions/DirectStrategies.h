@@ -2,6 +2,7 @@
 
 #include "bag/buying/ChargeStrategy.h"
 #include "bag/buying/editions/Payments.h"
+#include "core/platform/ChannelManager.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ class ChargeStrategyBremot : public ChargeStrategy {
 // Besides selling diamonds, it lets the player earn them on the publisher's wall of offers.
 class OfferWallStrategy : public ChargeStrategy {
   protected:
-    OfferWallStrategy() { observe<&OfferWallStrategy::endAwaiting>("EVENT_GAME_ENTER_INFO"); }
+    OfferWallStrategy() { observe<&OfferWallStrategy::endAwaiting>(ChannelManager::kInfoCame); }
 
     void onRequestGemFree() override;
     void onButtonClick(ChargeButton button) override;

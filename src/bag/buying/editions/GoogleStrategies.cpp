@@ -116,7 +116,7 @@ bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
     if (in.command == kPurchaseBegun) payInStore(in);
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
-    if (in.readByte() == kCredited) {
+    if (in.readByte() == kSuccess) {
         const int recharge = in.readInt();
         in.readInt();  // its diamonds
         const int worth = in.readInt();

@@ -26,7 +26,7 @@ Hero readInviter(PackageUnit& in) {
 
 }  // namespace
 
-Invitations::Invitations() : Keeper("INVITE_RECV_BUFF_IDENTIFY", {.posts = false}) {
+Invitations::Invitations() : Keeper(kQueue, {.posts = false}) {
     on<&Invitations::showPveInvitePopView>(148);
     on<&Invitations::showPvpInvitePopView>(149);
 }

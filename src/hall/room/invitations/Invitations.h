@@ -22,6 +22,8 @@ struct Invitation {
 // Shows invitations where the player is free to follow them, and drops the others.
 class Invitations : public Keeper<Invitations, QueueKeeper<>> {
   public:
+    static constexpr const char* kQueue = "INVITE_RECV_BUFF_IDENTIFY";
+
     Invitations();
 
   private:

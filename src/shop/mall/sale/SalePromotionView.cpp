@@ -42,7 +42,7 @@ SalePromotionView::SalePromotionView()
     on<&SalePromotionView::readPromotions>(8635);
     on<&SalePromotionView::readVipOffers>(8636);
     on<&SalePromotionView::readCountedSales>(8638);
-    observe<&SalePromotionView::hearCommon>("commonRecvBuffer");
+    observe<&SalePromotionView::hearCommon>(CommonManage::kQueue);
     schedule<&SalePromotionView::countDown>(1);
     CommonManage::shared().requestServerTime();
 }

@@ -22,6 +22,8 @@ struct UploadPermit {
 // the file server and back. It outlives the logout, as what it has started does.
 class AudioFacade : public Keeper<AudioFacade> {
   public:
+    static constexpr bool kOutlivesLogin = true;
+
     static constexpr const char* kRecordStart = "noti_audio_record_start";
     // Carries the seconds as a text.
     static constexpr const char* kRecordOver = "noti_audio_record_over";
