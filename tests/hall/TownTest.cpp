@@ -107,6 +107,7 @@ TEST_F(TownTest, IconsAskForTheirScenesOnlyWhenThePlayerMayGoThere) {
 
     ownPlayer().guildId = 1;
     enter(21);
+    tolerate("hall icon unknown");
     for (const char* icon : {"rankFight", "pvprank", "crown", "unknown"}) openHallIcon(icon);
     EXPECT_EQ(askedFor(), (Scenes{14, 30, 31}));
 

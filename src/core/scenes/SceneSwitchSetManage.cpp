@@ -1,5 +1,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 
+#include <algorithm>
+
 #include "core/Log.h"
 #include "core/platform/ChannelManager.h"
 #include "core/scenes/SceneNumbers.h"
@@ -52,7 +54,9 @@ bool SceneSwitchSetManage::hasScene(int number) const {
 
 void SceneSwitchSetManage::switchScene(int number) {
     if (number == kMarriageScene) return gameLog.debug("*************marry house************");
-    if (number == kRoomScene || number == kWinnersRoomScene || number == kDownloadScene) return;
+    // Rooms and the download need an order; the guild's house only leads to the replies that name its real scene.
+    const auto others = {kRoomScene, kWinnersRoomScene, kDownloadScene, kGuildHouseScene};
+    if (std::ranges::count(others, number) > 0) return;
     open(keptNumber(number), {});
 }
 
@@ -70,8 +74,9 @@ void SceneSwitchSetManage::switchToDownload(bool isAtStartUp) {
 
 void SceneSwitchSetManage::open(int number, const SceneOrder& order, std::string_view otherName) {
     const auto name = kSceneNames.find(number);
+    if (name == kSceneNames.end()) return reportMissing("scene", std::to_string(number));
     const auto factory = mFactories.find(number);
-    if (name == kSceneNames.end() || factory == mFactories.end()) return reportMissing("scene", std::to_string(number));
+    if (factory == mFactories.end()) return gameLog.error("scene {} is not registered", number);
     if (number == kLoginScene || order.roomInfo) Sound::shared().stopMusic();
     const Ref<Scene> scene = factory->second(order);
     mCurrentScene = number;

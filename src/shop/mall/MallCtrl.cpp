@@ -69,7 +69,7 @@ GoodsShowLabel mallSubTab(int tab, int subTab) {
     return mallTab(tab).subTabs[static_cast<std::size_t>(subTab)].label;
 }
 
-constexpr int kSearchTab = 5, kChurch = 19;
+constexpr int kSearchTab = 5;
 constexpr const char* kBuySound = "sfx_buy.ogg";
 constexpr float kMenuBarRoom = 100;
 
@@ -82,7 +82,6 @@ MallCtrl::MallCtrl() : SceneController({.interval = 0.1f}), mSex(ownPlayer().sex
     mView->fittingRoom().onCellTapped = slot<&MallCtrl::showWorn>(this);
     openTab(0);
 
-    on<&MallCtrl::enterChurch>(kChurch);
     observe<&MallCtrl::hearBag>(PackManage::kQueue);
     observe<&MallCtrl::listSaleGoods>(GoodsManage::kQueue);
     observe<&MallCtrl::askForHall>(kGoBack);
@@ -261,11 +260,6 @@ void MallCtrl::leave() {
 
 void MallCtrl::askForHall() {
     requestScene(kHallScene);
-}
-
-void MallCtrl::enterChurch() {
-    gameLog.debug("Enter Church....");
-    SceneSwitchSetManage::shared().switchScene(kChurch);
 }
 
 }  // namespace game

@@ -44,7 +44,6 @@ class MallCtrl : public SceneController {
     void land(const Goods& goods, int sex);
 
     void hearBag();
-    void enterChurch();
     void askForHall();
 
     MallView* mView;
