@@ -327,6 +327,7 @@ TEST_F(MallTest, TheCountdownOfASaleIsRoundedUpToItsNextStep) {
 }
 
 TEST_F(MallTest, ASceneThatCannotBeOpenedLeavesTheMallAlive) {
+    tolerate("scene 99");
     receive(Reply{23, i8(1), i16(99)});
     tap("Items");
     EXPECT_TRUE(shows(sample::kRoughStrongStone));
