@@ -19,7 +19,7 @@ struct Purse {
     int amount = 0, change = 0;
 };
 
-// All that is known of a player, be it the own player or another one. To show him, use a PlayerFigure or a Portrait.
+// All that is known of the own player, or of another one. To show him, use a PlayerFigure or a Portrait.
 class Player : public Object {
   public:
     // Bits of hideFlags.

@@ -23,7 +23,7 @@ class PropManage : public Keeper<PropManage> {
     const Kind* find(int sid) const {
         return dynamic_cast<const Kind*>(find(sid));
     }
-    // A new item of `count` pieces, to be shown as an award or an offer, say. Null when the sid is unknown.
+    // A new item of `count` pieces, to be shown as an award or an offer, for example. Null when the sid is unknown.
     Ref<Prop> create(int sid, int count = 1) const;
     // The row of a weapon in another shape. All weapons with this sid and shape share it.
     std::shared_ptr<const WeaponRow> findShapedWeapon(int sid, int shape) const;

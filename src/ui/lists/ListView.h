@@ -31,7 +31,7 @@ class ListView : public TableView {
     void onChoose(Callback<TableCell&> call) { mOnChoose = std::move(call); }
 
     enum class More {
-        whenPulled,   // when the list is pulled past its end by a row
+        whenPulled,   // when the list is pulled past its end by the length of a row
         atTheLastRow  // also when the last row comes into view
     };
     // `ask` is called when the list needs more rows, and then not again before reload(rows).

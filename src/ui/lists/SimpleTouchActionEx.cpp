@@ -18,8 +18,8 @@ void SimpleTouchActionEx::tell(int thing, Gesture gesture) const {
 }
 
 void SimpleTouchActionEx::touchBegan(const Touch& touch, int thing) {
-    // A first tap goes on waiting, since this touch may make it a double tap. Of two taps on different things the
-    // second one can't become a double tap: it is told now.
+    // A first tap waits for the end of this touch, which may make it a double tap. The second of two taps on different
+    // things can't become a double tap: it is told now.
     if (!mWaits && isScheduled<&SimpleTouchActionEx::tellTap>()) tellTap();
     unschedule<&SimpleTouchActionEx::tellTap>();
     mTouch = touch.id;

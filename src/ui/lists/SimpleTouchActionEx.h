@@ -9,8 +9,9 @@ namespace game {
 
 enum class Gesture { tap, doubleTap, swipeRight, swipeLeft, swipeUp, swipeDown };
 
-// Tells the gestures of a finger apart. Each is reported with the number of the thing (a cell of the bag, say) on which
-// it began. A tap is reported when it can no longer become a double tap.
+// Tells the gestures of a finger apart. Each is reported with the number of the thing (such as a cell of the bag) on
+// which it began. A tap is reported when it can no longer become a double tap, and not at all when the next touch drags
+// at once.
 class SimpleTouchActionEx : public Object {
   public:
     void onGesture(Callback<int, Gesture> call) { mCall = std::move(call); }

@@ -41,7 +41,7 @@ class TableViewAdapter : public Node {
     void setSectionState(int section, bool open);
     bool isSectionOpen(int section) const;
 
-    // Null when the row is not on the screen.
+    // Null for a header, and for a row that is not on the screen.
     TableCell* getCellByIndexPath(IndexPath path) const;
     // Scrolls the row into view.
     void showCellByIndexPath(IndexPath path);
@@ -58,7 +58,7 @@ class TableViewAdapter : public Node {
     };
 
     IndexPath pathOf(int cell) const;
-    // -1 for a header and for a row that has no cell, because its section is closed.
+    // -1 for a header and for a row of a closed section.
     int cellOf(IndexPath path) const;
     void fill(TableCell& cell);
     void touch(TableCell& cell);

@@ -30,8 +30,8 @@ class PopViewManager : public Keeper<PopViewManager> {
 
     // Hands out the number of the next top popup.
     int getHighestPriority();
-    // The number handed out last, one step higher for each popup that has closed since; kNoPriority when they start
-    // anew.
+    // The number handed out last, one step higher for each popup that has closed since; kNoPriority when the numbers
+    // start anew.
     int getCurrentPriority() const { return mCurrentPriority; }
 
   private:
