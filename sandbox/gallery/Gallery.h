@@ -9,8 +9,9 @@
 
 namespace game {
 
-// Every screen, popup and widget stands here once, with made-up data that shows it at its fullest. `./play gallery`
-// shows the pages to be tapped through; a test builds, runs and closes them all and leaves their pictures.
+// A page of the gallery. Every screen, popup and widget has one, with made-up data that shows it at its fullest.
+// `./play gallery` shows the pages to be tapped through. A test builds, runs and closes them all and leaves their
+// pictures.
 //   const GalleryPage alert("AlertView", [](Scene&) { make<AlertView>(...)->show(); });
 class GalleryPage {
   public:
@@ -18,13 +19,13 @@ class GalleryPage {
 
     GalleryPage(std::string name, Build build);
 
-    // By name.
+    // Sorted by name.
     static const std::vector<const GalleryPage*>& all();
-    // Null when there is none.
+    // Null when no page has this name.
     static const GalleryPage* find(std::string_view name);
 
     const std::string& name() const { return mName; }
-    // Its letters and digits alone.
+    // Only the letters and digits of the name, as the names of tests need it.
     std::string plainName() const;
     // Shows the page in a new scene.
     void show() const;

@@ -37,7 +37,7 @@ class ListScene : public Scene {
         auto& list =
             add(make<ScrollView>(Size{size().width - kMargin, size().height - kTitleHeight}), {.at = {kMargin, 0}});
         list.content().setSize({list.size().width, rows * kCell.height + kMargin});
-        // Where it was when a page was opened.
+        // The list returns to where it was when a page was opened.
         static Point place = list.start();
         list.setOffset(place);
         list.onScroll(slot(&list, [&list] { place = list.offset(); }));
@@ -55,7 +55,7 @@ class ListScene : public Scene {
 }  // namespace
 
 void showGalleryList() {
-    // Outlives the pages.
+    // The receiver of the back key has to outlive the pages.
     static const Ref<Object> keyReceiver = make<Object>();
     Engine::current()->setBackKeyReceiver(slot(keyReceiver.get(), [] { showGalleryList(); }));
     PopViewManager::shared().dismissAllPopView();

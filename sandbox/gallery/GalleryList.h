@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Shows all pages by name, to be opened by a tap; the back key returns from a page.
+// Shows the names of all pages. A tap opens a page, and the back key returns to the list.
 void showGalleryList();
 
 }  // namespace game

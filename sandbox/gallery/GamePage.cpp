@@ -31,7 +31,7 @@ GameServer& enterNewGame() {
     GameServer& server = PageSurroundings::shared().server;
     enterGame(server);
     registerWindows();
-    MenuView::systemMenuOffers = {};  // a page may have shown another edition's
+    MenuView::systemMenuOffers = {};  // an earlier page may have shown the menu of another edition
     server.behave(GamePage::manners);
     return server;
 }

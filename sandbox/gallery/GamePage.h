@@ -16,15 +16,15 @@ class GamePage : public GalleryPage {
 
     // Ends the game of the page that was shown last.
     static void leaveGame();
-    // That of the page that is shown; null when it has none.
+    // The server of the page that is shown; null when that page has none.
     static GameServer* server();
-    // Those of every page's server, once the player is in the game.
+    // How the server of every page behaves, once the player is in the game.
     static inline Manners manners;
 };
 
-// The town as a mere picture, behind what is shown in the hall.
+// Adds the town as a mere picture, for pages that the game shows in front of it.
 void addTownBackdrop(Scene& scene);
-// At this point of the window; what it asks the server is answered when this returns.
+// Taps at this point of the window. When this returns, the server has answered what the tap has asked for.
 void tapOnPage(GameServer& server, Point at);
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 class Player;
 
-// What friends, guild members, rankings and rooms know of another player.
+// What lists of friends, guild members, rankings and rooms know of another player.
 struct Hero {
     int playerId = 0;
     std::string name;

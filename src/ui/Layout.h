@@ -4,16 +4,16 @@
 
 #include "engine/scene/Look.h"
 
-// Small steps in building a screen.
+// Helpers for building a screen.
 namespace game {
 
-// The picture stretched over a part of the parent.
+// Adds the picture to the parent, stretched over this part of it.
 Node& addPanel(Node& parent, std::string_view picture, const Rect& place, int order = 0);
 
-// For a name of any length in a fixed place: what is wider is made smaller, the rest has its own size.
+// Makes a node that is wider than this smaller until it fits. A node that fits gets its own size.
 void shrinkToWidth(Node& node, float width);
 
-// Darkens the look with its caption, for a button that has no picture for being disabled.
+// Darkens the given look itself, caption included, and returns it: for buttons without a picture for "disabled".
 Look dimmedLook(const Look& look);
 
 }  // namespace game

@@ -23,7 +23,7 @@ class HeroInfoTest : public TablesTest {
         *row += values;
         return make<Equipment>(row);
     }
-    // A piece of a suit, which needs another one at the partner's place.
+    // A piece of a suit. The suit is active only when another piece is worn as `partner`.
     static Ref<Equipment> piece(WearType type, WearType partner, SuitAttributeType suit, int suitSid = 1) {
         const auto row = std::make_shared<SoulStoneRow>();
         row->activationWearType = partner;
@@ -45,7 +45,7 @@ class HeroInfoTest : public TablesTest {
 TEST_F(HeroInfoTest, CombatPowerGrowsWithTheLevelUpToTenfold) {
     struct {
         int level, combat;
-    } cases[] = {{1, 100}, {19, 555}, {37, 1009}, {90, 1009}};  // of 10092 / 100
+    } cases[] = {{1, 100}, {19, 555}, {37, 1009}, {90, 1009}};  // at level 1 a hundredth of 10092
     for (const auto& row : cases) {
         ownPlayer().level = row.level;
         const auto hero = getHeroInfoFromEquipments({});
@@ -55,7 +55,7 @@ TEST_F(HeroInfoTest, CombatPowerGrowsWithTheLevelUpToTenfold) {
     }
 }
 
-// Only training counts by the level's factor; items bring a combat power of their own, buffs none.
+// Training counts by the level's factor. Items have a combat power of their own, and buffs add none.
 TEST_F(HeroInfoTest, TrainingItemsAndBuffsAddUp) {
     table("Buff.bin", "sid|life|luck", {"4|0|4", "5|1|4"});
     PackageUnit buffs(5021, Fields{i8(2), i16(4), "", 1, i16(5), "", 1}.bytes);
@@ -88,7 +88,7 @@ TEST_F(HeroInfoTest, ASuitNeedsItsPartnerWithASuitOfTheSameType) {
                  {"expired", expired(piece(kRing, WearType::hat, fire)), false}};
     for (const auto& row : cases) {
         const auto hat = piece(WearType::hat, kRing, fire);
-        row.partner->soulStone->isSuitActive = true;  // from before
+        row.partner->soulStone->isSuitActive = true;  // it was active with other items
         activeSuitAttribute(worn({hat, row.partner, equipment(kWing)}));
         EXPECT_EQ(hat->soulStone->isSuitActive, row.active) << row.why;
         EXPECT_FALSE(row.partner->soulStone->isSuitActive) << row.why;

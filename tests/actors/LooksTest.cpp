@@ -16,7 +16,8 @@ using Names = std::vector<std::string>;
 
 class LooksTest : public PackageTest {
   protected:
-    // The pictures and sheets in the order of their drawing; an animation other than the first follows a colon.
+    // The names of all pictures and sheets, in drawing order. Unless it is the first, the animation's number follows a
+    // colon.
     static Names drawn(const Node& node, Names names = {}) {
         const auto nameOf = [](const Texture* texture) {
             return std::filesystem::path(TextureCache::shared().pathOf(texture)).stem().string();

@@ -33,7 +33,7 @@ class PlayerManageTest : public TablesTest {
     static Fields otherRecord(int uid, const char* name = "Bao", const Fields& title = i16(0)) {
         return {i16(31), name, i8(0), i8(4), i8(3), i8(1), 777, "Otters", uid, i8(0), 0, 1005, title, i16(6), 60};
     }
-    // True when all of it was read, and no more.
+    // True when the record was read to its end, and nothing beyond it.
     static bool readOwn(const Fields& record) {
         PackageUnit in(16, record.bytes);
         return players().readSelfPlayerInfo(in) && !in.hasMore();
@@ -43,7 +43,7 @@ class PlayerManageTest : public TablesTest {
         return players().readOtherPlayerBasicInfo(type, uid, in) && !in.hasMore();
     }
 
-    // The players' uids are 2000 and their seats.
+    // Each of the other players has the uid 2000 plus his seat.
     static void enterRoom(int ownSeat, std::initializer_list<int> seats) {
         readOwn(ownRecord(20, 0));
         players().setPlayerUIRoomPos(kSelf, ownSeat);

@@ -62,7 +62,8 @@ TEST_F(EquipmentTest, HolesHoldGemsAreOpenOrAreLocked) {
 }
 
 TEST_F(EquipmentTest, CombatPowerIsWeighedByWhereItIsWorn) {
-    // A hat has a switch, which is missing here; some places have none. The last one would overflow on the way.
+    // The factor of a hat (3) is missing among the server switches here, so its power is 0. A bubble (2) and an item
+    // for any place (5) have no factor. The power of 6 would overflow 32 bits on the way.
     for (const auto& [sid, combat] : {std::pair{kRing, 15}, {2, 5}, {3, 0}, {4, 20}, {5, 5}, {6, 600'000'000}}) {
         EXPECT_EQ(item<Equipment>(sid).getCombat(), combat) << sid;
     }
@@ -81,13 +82,13 @@ TEST_F(EquipmentTest, StoneSuitGemsAndBonusAllCount) {
     EXPECT_EQ(active->getTotalAttributes().life, 87 + 50 + 120);
     EXPECT_EQ(idle->soulStone->getCombat(), 560);
     EXPECT_EQ(item<Gem>(kGem).capacity(), 600);
-    EXPECT_EQ(idle->getCombat(), ((875 + 560) * 3 + 600 + 94) / 100);  // one short of 50
+    EXPECT_EQ(idle->getCombat(), ((875 + 560) * 3 + 600 + 94) / 100);  // 4999 / 100
     EXPECT_EQ(active->getCombat(), ((875 + 560 + 1200) * 3 + 600 + 94) / 100);
 }
 
 TEST_F(EquipmentTest, ScalingRoundsInSinglePrecisionAndEndsAtTheLimit) {
     table("DeputyWeapon.bin", "sid|addLife", {"9|1000"});
-    const auto healer = withStone(9, 17);  // 0.7 is a little less as a float, but the product rounds up
+    const auto healer = withStone(9, 17);  // as a float 0.7 is a little less, but the product is rounded up
     EXPECT_EQ(healer->getAddLife(), 700);
     EXPECT_EQ(healer->getCombat(), 21);
     const Fields huge{i8(2), i8(1), i8(kLife), INT_MAX, i8(2), i8(kLife), INT_MAX, i8(0)};

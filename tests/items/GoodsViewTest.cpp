@@ -12,7 +12,7 @@ namespace {
 
 class GoodsViewTest : public PackageTest {
   protected:
-    // Its picture is "pack_gold.png".
+    // An item with the picture "pack_gold.png".
     template <class Kind>
     static Ref<Kind> item(void (*change)(typename Kind::Row&) = [](typename Kind::Row&) {}) {
         auto row = std::make_shared<typename Kind::Row>();
@@ -21,7 +21,7 @@ class GoodsViewTest : public PackageTest {
         return make<Kind>(std::move(row));
     }
 
-    // The pictures that are seen, from the bottom up.
+    // The names of the visible pictures, from the bottom up.
     static std::string layersOf(const Node& icon) {
         std::string layers;
         for (const auto& child : icon.children()) {

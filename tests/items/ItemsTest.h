@@ -10,10 +10,10 @@
 
 namespace game {
 
-// With item tables that the test writes before it first asks for an item.
+// For tests that write item tables of their own, before they ask for the first item.
 class ItemsTest : public TablesTest {
   protected:
-    // What every record but a pet's begins with.
+    // The fields with which the record of every item begins, except that of a pet.
     static Fields stack(int count = 1) { return {i8(0), i16(count), -1, i8(0)}; }
     static Fields equipmentRecord(const Fields& stone = i8(0), int shape = 0, const Fields& holes = i8(0),
                                   const Fields& bonus = i8(0)) {
@@ -26,7 +26,7 @@ class ItemsTest : public TablesTest {
         if (!found) throw std::runtime_error("no such item: " + std::to_string(sid));
         return *found;
     }
-    // The item of a record, which must be read to its last byte.
+    // Reads an item from its record. The test fails unless the record is read to its last byte.
     template <class Kind = Prop>
     static Ref<Kind> held(int sid, const Fields& record) {
         PackageUnit in(0, record.bytes);

@@ -20,7 +20,7 @@ constexpr Color kGold{255, 215, 74};
 constexpr Size kPanel{300, 220};
 constexpr float kGap = 16;
 
-// A text field leaves it to its owner to open the keyboard.
+// Opens the keyboard when it is touched: a plain text field leaves that to its owner.
 class Letter : public TextField {
   public:
     explicit Letter(Size size) : TextField(size) { takeTouches(kMenuTouches); }

@@ -110,7 +110,7 @@ const GalleryPage lists("lists", [](Scene& scene) {
     }
 });
 
-// A board of numbered plates.
+// Fills the board with numbered plates.
 void fillTiles(TiledContainer& tiles) {
     for (int i = 0; i < tiles.cellCount(); ++i) {
         tiles.addCell(make<NineSlice>("bg_ellipse_3.png", Size{80, 80}), 0, i);
@@ -143,7 +143,7 @@ const GalleryPage cells("cells and pages", [](Scene& scene) {
     }
     auto& pages = scene.add(make<PageScrollLayer>(Size{300, 418}), {.at = {940, 250}});
     pages.addContent(content, 3);
-    pages.setEatPriority(1, 0);  // the rest of this page is to be tried, too
+    pages.setEatPriority(1, 0);  // the mask is served last, so the rest of the gallery page works
     auto& arrows = scene.add(make<Menu>(kListTouches - 1));
     arrows.addItem("btn_left_small_nor.png", {.at = {1000, 210}}, slot<&PageScrollLayer::scroll2PrePage>(&pages));
     arrows.addItem("btn_right_small_nor.png", {.at = {1180, 210}}, slot<&PageScrollLayer::scroll2NextPage>(&pages));

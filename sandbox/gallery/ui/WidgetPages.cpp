@@ -99,7 +99,7 @@ const GalleryPage pictureHelp("HelpInfoPopView, a picture",
 const GalleryPage framedHelp("HelpInfoPopView, a framed picture",
                              [](Scene&) { make<HelpInfoPopView>("help_mail.png", "txt_help.png")->show(); });
 
-// As the windows of single shops fill it.
+// The frame, filled as the game's own buy windows do it.
 const GalleryPage purchase("BuyWindow", [](Scene&) {
     class Shop : public BuyWindow {
       public:

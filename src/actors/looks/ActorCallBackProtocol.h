@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Something animated that the actions of a fight wait for. They name the animation that they mean.
+// Something animated for which the actions of a fight can wait. `identity` names the animation that an action means.
 class ActorCallBackProtocol {
   public:
     virtual ~ActorCallBackProtocol() = default;

@@ -7,10 +7,11 @@ namespace game {
 class Player;
 struct PracticeTitle;
 
-// The animated badge, some 300 by 70 points about its position. It plays by itself.
+// Makes the animated badge of a practice title, which plays by itself. It is some 300 by 70 points large, around its
+// position.
 Ref<Node> makePracticeBadge(const PracticeTitle& title, float scale);
 
-// The avatar frame that he wears, stretched; null when he wears none or its time is over.
+// The avatar frame that the player wears, stretched to this size. Null when he wears none or its time is over.
 Ref<Node> makeAvatarFrame(const Player& player, Size size);
 
 }  // namespace game

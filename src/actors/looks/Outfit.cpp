@@ -17,12 +17,12 @@ struct BasicPart {
 constexpr BasicPart kBasicParts[] = {
     {Part::expression, 14501, 15001}, {Part::hair, 11501, 12001}, {Part::cloth, 3001, 3501}};
 
-// Of each place, in their order.
+// What is worn as each part, in the order of Part.
 constexpr WearType kWornAs[kPartCount] = {WearType::weapon,    WearType::wing,    WearType::expression,
                                           WearType::hairStyle, WearType::clothe,  WearType::face,
                                           WearType::hat,       WearType::glasses, WearType::suit};
 
-// None for what isn't seen on the figure.
+// The part of the figure that shows an item of this type; nothing when the figure does not show it.
 std::optional<Part> getWearSpriteType(WearType type) {
     for (std::size_t place = 0; place < kPartCount; ++place) {
         if (kWornAs[place] == type) return static_cast<Part>(place);

@@ -10,11 +10,11 @@ namespace game {
 
 struct Buff;
 
-// The places of a figure's parts. The expression is the whole head; a suit stands for all from there on.
+// The parts of a figure. The expression is the whole head. A suit replaces the expression and all parts after it.
 enum class Part { weapon, decoration, expression, hair, cloth, faceDecoration, headDress, glasses, suit };
 inline constexpr std::size_t kPartCount = 9;
 
-// The item in one place; sid 0 when there is none.
+// The item that is worn as one part; sid 0 when there is none.
 struct WornPart {
     int sid = 0;
     WearLook look;
@@ -29,20 +29,21 @@ class WornParts {
     std::array<WornPart, kPartCount> mParts;
 };
 
-// What a figure has on, and which of it is shown. It starts as the player is, and changes nothing of him.
+// What a figure wears, and which parts of that are shown. An outfit starts with what the player wears. Changes of the
+// outfit do not change the player.
 class Outfit {
   public:
     explicit Outfit(const Player& player);
 
-    // Puts the item on in place of what was there. Nothing happens for one that isn't seen on a figure.
+    // Puts the item on, in place of the one that was worn there. An item that a figure does not show changes nothing.
     void updatePlayerWear(const Prop& item);
-    // Nobody is left without head, hair or clothes: those of his sex come back.
+    // Takes the item off. A figure without head, hair or clothes gets the basic ones for the player's sex.
     void removePlayerWear(WearType type);
     void setShowPart(WearType type, bool shown);
 
-    // Also of a hidden part.
+    // The sid of the item that is worn as this part, even when the part is hidden.
     int partId(Part part) const { return mParts[part].sid; }
-    // What is drawn. In a fight a buff may give him another figure.
+    // The parts that are drawn. In a fight a buff may turn the player into another figure.
     WornParts shownParts(const Buff* shapeshift = nullptr) const;
 
   private:
@@ -54,7 +55,7 @@ class Outfit {
     std::bitset<kPartCount> mHidden;
 };
 
-// Whether the item is a head, hair or clothes that everybody of its sex has.
+// Whether the item is the head, the hair or the clothes that a player without such an item gets.
 bool isBasicPart(int sid);
 
 // The first of these buffs that turns a fighter into another figure; null when none does.

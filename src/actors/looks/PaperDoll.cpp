@@ -50,7 +50,7 @@ bool PaperDoll::showPart(Part part, const WornPart& worn) {
     Shown& shown = mParts[place];
     if (shown.sid == worn.sid && shown.resource == resource && shown.uiAnimation == worn.look.uiAnimID) return false;
 
-    // Kept until the new one is there, which may have the same sheet.
+    // The old part lives until the new one has been made, so that a sheet which both use is not loaded again.
     const Ref<Node> previous = shown.actor ? shown.actor->detach() : nullptr;
     shown = {worn.sid, resource, worn.look.uiAnimID};
     if (worn.sid == 0) return static_cast<bool>(previous);

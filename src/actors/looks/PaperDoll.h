@@ -7,27 +7,29 @@
 
 namespace game {
 
-// Each part has two sheets: a fighter's, and the large one of rooms and windows.
+// Each part has two sheets: one for fighters, and a large one (`ui`) for rooms and windows.
 enum class DollStyle { battle, ui };
 
-// A stack of animated parts. All who wear a part share its sheet. It has no time of its own.
+// A figure of animated parts that lie on one another. All figures with the same part share its sheet. The doll does not
+// move by itself: its owner calls updateAnimation().
 class PaperDoll : public Node {
   public:
     explicit PaperDoll(DollStyle style);
 
-    // When a part changes, all start anew, so that they move together.
+    // When a part changes, all parts start their animation anew, so that they move together.
     void show(const WornParts& parts);
-    // Null when nothing is drawn there.
+    // Null when nothing is drawn for this part.
     const Actor* part(Part part) const { return mParts[static_cast<std::size_t>(part)].actor; }
 
-    // The same for all parts of a fighter. Those of the large style loop the one that their item names.
+    // Starts this animation for all parts of a fighter. In the large style each part plays the animation that its item
+    // names.
     void setAnimation(int animation, Play play);
     void updateAnimation();
-    // That of the suit or, without one, of the clothes.
+    // Whether the animation of the suit has ended or, without a suit, that of the clothes.
     bool isAnimEnd() const;
-    // Or it can never end.
+    // The same, but also true when that animation can never end.
     bool isAnimOver() const;
-    // In front of all other parts, or back in its place.
+    // Moves the part in front of all others, or back to its place.
     void raisePart(Part part, bool raised);
     void setPartVisible(Part part, bool visible);
 
@@ -35,7 +37,7 @@ class PaperDoll : public Node {
     void setPose(const ActorPose& pose);
 
   protected:
-    // In the large style: above the body, below the weapon.
+    // A drawing order for the large style: above the body, below the weapon.
     static constexpr int kOverBody = 9;
 
   private:
@@ -44,7 +46,7 @@ class PaperDoll : public Node {
         Actor* actor = nullptr;
     };
 
-    // Whether anything changed.
+    // Returns whether anything has changed.
     bool showPart(Part part, const WornPart& worn);
     void restart();
     const Actor* body() const { return part(Part::suit) ? part(Part::suit) : part(Part::cloth); }

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// No sheet has it: nothing is drawn, and it has ended from its start.
+// No sheet has an animation with this number: nothing is drawn, and the animation counts as ended at once.
 constexpr int kNoPetAnimation = 0x10000;
 
 struct PetAnimation {
@@ -23,14 +23,14 @@ constexpr PetAnimation kPetAnimations[] = {{PetSprite::kStandby, &PetAniResGroup
                                            {PetSprite::kAddBuff, &PetAniResGroup::addBuff},
                                            {PetSprite::kMissAttack, &PetAniResGroup::missAttack}};
 
-// From 0 to 100, and the same for a whole second.
+// A number from 0 to 100 by chance. It stays the same for a whole second.
 int rollOfThisSecond() {
     const std::int64_t seconds = Clock::timeOfDay().seconds;
     unsigned short state[] = {0x330E, static_cast<unsigned short>(seconds), static_cast<unsigned short>(seconds >> 16)};
     return static_cast<int>(nrand48(state) % 101);
 }
 
-// A pet without a row of growth has none.
+// An empty sheet when the tables have no picture for the pet's stage and level.
 Ref<Asprite> sheetOfPet(const Pet& pet) {
     const std::string name = pet.getUISpriteFile();
     return name.empty() ? make<Asprite>(make<Texture>(Pixels{}), "") : loadSheet("gfx/pet", name);

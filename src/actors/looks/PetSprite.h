@@ -12,12 +12,12 @@ namespace game {
 
 enum class PetAniIdentity { standby, move, preAttack, addBuff, missAttack };
 
-// A pet, standing on the node's position. An advanced one has the five animations of a fight, any other only idle ones,
-// which it picks by chance. It has no time of its own:
+// A pet that stands on the node's position. An advanced pet has the five animations of a fight. Any other pet has only
+// idle animations, of which it picks one by chance. The sprite does not move by itself:
 //   add(make<PetSprite>(pet), {.at = {70, 10}}).schedule<&PetSprite::update>(0.1f);
 class PetSprite : public Node, public ActorCallBackProtocol {
   public:
-    // What the actions of a fight call the animations.
+    // The names that the actions of a fight use for the animations.
     static constexpr std::string_view kStandby = "ANI_IDENTITY_PET_STANDBY", kMove = "ANI_IDENTITY_PET_MOVE",
                                       kAttack = "ANI_IDENTITY_PET_ATK", kAddBuff = "ANI_IDENTITY_PET_ADDBUFF",
                                       kMissAttack = "ANI_IDENTITY_PET_MISS_ATK";
@@ -28,17 +28,17 @@ class PetSprite : public Node, public ActorCallBackProtocol {
 
     explicit PetSprite(const Pet& pet);
 
-    // A pet that is not advanced only heeds standby.
+    // A pet that is not advanced ignores all but `standby`.
     void setPetAnimation(PetAniIdentity kind);
-    // None while a pet that is not advanced idles.
+    // Empty for a pet that is not advanced.
     std::optional<PetAniIdentity> currentAnimation() const { return mCurrent; }
-    // Outside a fight: a step, and standby again whenever an animation has ended.
+    // For a pet outside a fight: moves the animation on, and starts `standby` again when an animation has ended.
     void update();
     void updateFrame() { mActor->updateAnimation(); }
-    // That of its master in a fight; with 0 it is mirrored.
+    // In a fight a pet faces where its owner faces; 0 mirrors the pet.
     void setFacing(int facing);
 
-    // A pet that is not advanced answers both with whether its idle animation has ended.
+    // For a pet that is not advanced, both tell whether its idle animation has ended.
     bool isCurrentAnimationEnd(std::string_view identity) const override;
     bool isCurrentAnimationSpecialFrame(int frame, std::string_view identity) const override;
 
@@ -58,7 +58,7 @@ class PetSprite : public Node, public ActorCallBackProtocol {
     std::vector<float> mIdleRates;
 };
 
-// The first index at which the rates add up to the roll, which is in per cent; their number when they never do.
+// The first index up to which the rates add up to at least `roll` per cent; the number of rates when they never do.
 int pickIdleAnimation(std::span<const float> rates, int roll);
 
 }  // namespace game

@@ -37,7 +37,7 @@ struct SuitPieces {
     int count;
 };
 
-// The element that he wears most pieces of; the first of equal ones.
+// The element of which the player wears most pieces; the first of several with the same number.
 SuitPieces getMaxSuitAttribut(const Player& player) {
     std::array<int, kSuitGlows.size()> counts{};
     for (const auto& slot : player.wears) {
@@ -89,7 +89,7 @@ void PlayerFigure::showOutfit() {
 
 void PlayerFigure::updateEffect() {
     if (!mOptions.extras) return;
-    // The old ones go last, so that what stays the same isn't loaded again.
+    // The old nodes are removed last, so that pictures which stay the same are not loaded again.
     std::vector<Node*> old(mGlows.begin(), mGlows.end());
     old.insert(old.end(), {mWeaponGround, mWeaponRing, mPet});
     mGlows.clear();

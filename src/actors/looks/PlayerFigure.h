@@ -13,30 +13,30 @@ struct FigureOptions {
     bool weapon = true;
     bool extras = true;  // the glows and the pet
     bool clothGlow = true;
-    // These two act on the parts alone; the node's own scale takes glows and pet along.
+    // These two change only the parts. To scale glows and pet as well, use the node's own scale.
     bool mirrored = false;
     float scale = 1;
-    float interval = 0.1f;  // of its steps, in seconds; 0 is every frame
+    float interval = 0.1f;  // seconds between two steps; 0: every frame
 };
 
-// A player standing in what he wears, with the glows of his equipment and his pet. It moves by itself. Its position is
-// its upper left corner: the head is 87 to the right and 56 below, the feet 170 below.
+// A standing player with what he wears, the glows of his equipment and his pet. The figure moves by itself. Its
+// position is its upper left corner: from there the head is 87 to the right and 56 below, the feet 170 below.
 //   mFigure = &add(make<PlayerFigure>(ownPlayer(), FigureOptions{.weapon = false}), {.at = {153, 480}});
 //   mFigure->observe<&PlayerFigure::updatePlayerAllWear>(PlayerManage::kWearsChanged);
 class PlayerFigure : public PaperDoll {
   public:
     explicit PlayerFigure(const Player& player, const FigureOptions& options = {});
 
-    // As the player is now, whatever was tried on or hidden since.
+    // Shows the player as he is now, whatever the figure has tried on or hidden.
     void updatePlayerAllWear();
 
-    // These change the figure at once, and neither the player nor the glows.
+    // These three change the figure at once, but neither the player nor the glows.
     void updatePlayerWear(const Prop& item);
     void removePlayerWear(WearType type);
     void setShowPart(WearType type, bool shown);
 
     const Outfit& outfit() const { return mOutfit; }
-    // Null without one.
+    // Null when the figure shows no pet.
     const PetSprite* pet() const { return mPet; }
 
   private:
@@ -55,7 +55,7 @@ class PlayerFigure : public PaperDoll {
     Outfit mOutfit;
     std::vector<Actor*> mGlows;
     Sprite *mWeaponGround = nullptr, *mWeaponRing = nullptr;
-    int mTurn = 0;  // of these two, in degrees
+    int mTurn = 0;  // the angle of the two pictures behind the weapon, in degrees
     PetSprite* mPet = nullptr;
 };
 

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A fighter's head, where it is when he stands at the node's position; in a suit all of him, to be cut off by whoever
-// shows it.
+// A fighter's head, at the place where it is when the fighter stands at the node's position. A fighter in a suit is
+// drawn whole: whoever shows the portrait cuts off the rest.
 //   strip.add(make<Portrait>(player, 0.9f), {.at = {218, 640}});
 class Portrait : public Node {
   public:

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// One that the table doesn't have is read all the same, for the sake of those after it; its sid is 0.
+// A buff that the table lacks is read as well, so that the next one can be read; it gets the sid 0.
 ActiveBuff readActiveBuff(PackageUnit& in) {
     const Buff* known = PropManage::shared().findBuff(in.readShort());
     return {known ? *known : Buff{}, in.readString(), in.readInt()};

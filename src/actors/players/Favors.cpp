@@ -16,7 +16,7 @@ struct FavorBonus {
     int Attributes::*value;
 };
 
-// A favor shows the first that it has.
+// A favor shows only the first of these bonuses that it has.
 constexpr FavorBonus kFavorBonuses[] = {{"magicAttack", "TXT_MENU_MAGICATTACK", &Attributes::magicAttack},
                                         {"phyDefense", "TXT_MENU_PHYSICSDEFENSE", &Attributes::phyDef},
                                         {"decrDamage", "TXT_MENU_RDIJ", &Attributes::decrDamage},

@@ -13,22 +13,22 @@ namespace game {
 
 enum class FavorType { first = 1, second = 2 };
 
-// An honour that gives its owner a bonus. Those of a kind follow each other in stages.
+// An honour that gives its owner a bonus. The favors of one kind follow each other in stages.
 struct Favor : Attributes {
     int sid = 0;
     FavorType kind{};
     std::string name;
     int stage = 0;
-    int pointsUp = 0;    // that the next stage takes
-    int combineSid = 0;  // shared with the favor of the other kind that it can be combined with; 0: none
+    int pointsUp = 0;    // the points that the next stage takes
+    int combineSid = 0;  // two favors with the same number can be combined; 0: with none
     int nextSid = 0;     // 0: it is the last stage
     int displayNumber = 0;
 
-    // Its bonus, as the player reads it.
+    // The bonus as a text for the player.
     std::string getAddAttr() const;
 };
 
-// The favors and their combinations.
+// The tables of all favors and of their combinations.
 class FavorCfgManager : public Keeper<FavorCfgManager> {
   public:
     struct Combination {
@@ -38,14 +38,14 @@ class FavorCfgManager : public Keeper<FavorCfgManager> {
 
     FavorCfgManager();
 
-    // Null when there is none.
+    // Null when there is no such favor.
     const Favor* getFavorBySid(int sid) const { return mFavors.find(sid); }
-    // Those that the player owns, in the order of the table: the last one is his highest.
+    // The favors of this kind that the player owns, in the order of the table: the last one is his highest.
     std::vector<Favor> getAllFavors(FavorType kind) const;
 
-    // -1 unless the two belong together.
+    // The combination of these two favors; -1 when they cannot be combined.
     int getCombineSid(int first, int second) const;
-    // The medal that a player who wears the combination shows; empty when there is none.
+    // The picture of this combination's medal; empty when there is none.
     const std::string& getFavorIcon(int combineSid) const { return mCombinations[combineSid].medal; }
     int getPriceByCombineId(int combineSid) const { return mCombinations[combineSid].price; }
 
@@ -54,20 +54,20 @@ class FavorCfgManager : public Keeper<FavorCfgManager> {
     const Table<Combination> mCombinations;
 };
 
-// The player's favors, as the server has told them last.
+// The player's favors, as the server has sent them last.
 class FavorCtrl : public Keeper<FavorCtrl> {
   public:
-    // Posted when they have arrived.
+    // Posted when the favors have arrived.
     static constexpr const char* kChanged = "CMD_RES_FAVOR_INFO";
 
-    // Nothing is sent while an earlier one is pending: after it the next may cost nothing.
+    // Sends nothing while an earlier combination is pending: its answer may show that the next one costs nothing.
     void sendCombine(int first, int second);
     bool isCombining() const { return mCombining->isPending(); }
     void sendUse(int favor);
     void readFavorInfo(PackageUnit& in);
 
     bool owns(int favor) const;
-    // Then it costs nothing.
+    // Whether the player has combined these two before. To do so again costs nothing.
     bool doesCombineHappedBefore(int first, int second) const;
 
     int kindOnePoints = 0, kindTwoPoints = 0;

@@ -14,43 +14,44 @@ namespace game {
 
 struct PracticeTitle;
 
-// An amount that the server keeps, and what its latest change added.
+// How much the player has of a currency, and what the latest change has added.
 struct Purse {
     int amount = 0, change = 0;
 };
 
-// All that is known of a player, the own one or another. How he looks is shown by a PlayerFigure or a Portrait.
+// All that is known of the own player, or of another one. To show him, use a PlayerFigure or a Portrait.
 class Player : public Object {
   public:
     // Bits of hideFlags.
     static constexpr int kHideSuit = 1, kHideWing = 2, kHideGlasses = 4, kHideHat = 8;
-    // What teamFlag may be.
+    // Values of teamFlag.
     static constexpr int kRedTeam = 1, kBlueTeam = 2;
 
-    // For a preview, whose wears can be changed.
+    // A copy for a preview: its worn items can be changed without changing this player.
     Ref<Player> copyPlayer(int uidOffset = 0) const;
 
-    // Null when he wears nothing there.
+    // Null when the player wears nothing there.
     const WearableProp* getEquipment(WearType type) const;
     template <class Kind>
     const Kind* getEquipment(WearType type) const {
         return dynamic_cast<const Kind*>(getEquipment(type));
     }
-    // 0 also when it has expired.
+    // The sid of the equipment that is worn there; 0 when there is none or it has expired.
     int getWearSid(WearType type) const;
 
-    // Null when he doesn't own it.
+    // Null when the player doesn't own the title.
     const TitleConfig* getTitleByID(int sid) const;
     TitleConfig* getTitleByID(int sid);
-    // The name of the one that he wears, or nothing.
+    // The name of the title that the player wears; empty when he wears none.
     std::string getCurrentTitle() const;
-    // Null unless he wears one.
+    // Null unless the player wears a practice title.
     const PracticeTitle* getPracticeTitle() const;
-    // The medal of the favors that he has combined; empty when he shows none.
+    // The picture of the medal that the player wears for combined favors; empty when he wears none.
     std::string getFavorIcon() const;
 
     bool getIsVip() const { return vipLevel > 0 && (vipRemainSeconds != 0 || vipFlag); }
-    // In "UI/Icon", greyed when his time has run out; empty when his level has none.
+    // A picture in "UI/Icon", a grey one when the player's VIP time has run out. Empty when the VIP level has no
+    // picture.
     std::string getVipIcon() const;
     std::string getVipSmallIcon() const;
     bool isReadyFight() const { return readyState == 1; }
@@ -58,20 +59,20 @@ class Player : public Object {
     int uid = 0;
     std::string name, signature;
     int level = -1;
-    int lastLevel = -1;  // as PropertyManage has noted it
+    int lastLevel = -1;  // the level at the latest check by PropertyManage
     int sex = -1;        // 1: male
     int experience = 0, experienceCap = 1;
     int stamina = 0, staminaCap = 1, extraStamina = 0, extraStaminaCap = 1;
     Purse gold{-1}, diamonds{-1}, gifts, medals;
     int merit = 0;
 
-    HeroInfo totals;  // with all that he wears
+    HeroInfo totals;  // the values with all worn items
     Attributes training;
     int might = 0, ranking = 0;
-    int secondStatistic = 0, wins = 0, losses = 0;  // the first is his merit
+    int secondStatistic = 0, wins = 0, losses = 0;  // the first statistic is `merit`
     std::array<int, 8> battleRecord{};
 
-    Slots wears;  // their positions are wear types
+    Slots wears;  // the positions are wear types
     int hideFlags = 0;
     int itemPackSize = 0, equipmentPackSize = 0, petPackSize = 0;
     int gameSettings = 0;
@@ -83,7 +84,7 @@ class Player : public Object {
     int wornTitle = 0;  // from 1000 on a practice title
     std::vector<TitleConfig> titles;
     int wornFrame = -1;
-    std::map<int, int> frames;  // the seconds that each has left
+    std::map<int, int> frames;  // by sid: the seconds that the frame has left
     int favor = 0;
 
     int vipLevel = 0, vipExp = 0, vipSpeed = 0, vipRemainSeconds = 0, vipBoxTimes = 0;

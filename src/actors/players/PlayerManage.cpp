@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// Who has no seat counts as blue.
+// A player without a seat counts as blue.
 int teamOfSeat(int seat) {
     return seat < PlayerManage::kFirstRedSeat ? Player::kBlueTeam : Player::kRedTeam;
 }
@@ -48,7 +48,7 @@ PlayerManage::Players PlayerManage::getPlayers(PlayerType type) const {
 
 bool PlayerManage::readSelfPlayerInfo(PackageUnit& in) {
     const bool isWhole = readOwnRecord(*mSelf, in);
-    // Until his wears and his profile tell more.
+    // These values hold until the own player's worn items and his profile have arrived.
     if (const PlayerBasicInfo* base = PlayerBasicInfoConfig::shared().levels.find(mSelf->level)) {
         mSelf->totals.life = base->life;
         mSelf->totals.sp = base->sp;
@@ -63,7 +63,7 @@ bool PlayerManage::readOtherPlayerBasicInfo(PlayerType type, int uid, PackageUni
     if (const Known* known = findKnown(uid)) return readDressed(*known->player, in, readOtherRecord);
     const auto player = make<Player>();
     player->uid = uid;
-    // He may be on the seat that the own player is about to leave.
+    // `self` means that the new player has the seat which the own player is about to leave.
     mKnown.push_back({player, type == PlayerType::self ? PlayerType::teammate : type});
     return readOtherRecord(*player, in);
 }

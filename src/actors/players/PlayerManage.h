@@ -8,69 +8,69 @@
 
 namespace game {
 
-// What a player is to the own one. Others are in a fight without having been in the room.
+// What a player is to the own player. An `other` takes part in the fight without having been in the room.
 enum class PlayerType { other = -1, self, teammate, opponent };
 
-// The own player for as long as he is logged in, and the others of his room and fight.
+// The own player for as long as he is logged in, and the other players in his room and fight.
 class PlayerManage : public Keeper<PlayerManage> {
   public:
-    // Posted when what the own player wears has arrived.
+    // Posted when the server has sent what the own player wears.
     static constexpr const char* kWearsChanged = "UpdatePlayerUINotify";
-    // Of a room: the first half is the blue team's, the second the red one's.
+    // The seats of a room. The first half belongs to the blue team, the second half to the red team.
     static constexpr int kSeats = 8, kFirstRedSeat = 4;
 
     using Players = std::vector<Ref<Player>>;
 
     Player& self() { return *mSelf; }
-    // 0 until his record has arrived.
+    // 0 until the own player's record has arrived.
     int getSelfUid() const { return mSelf->uid; }
-    // Null when he isn't known.
+    // Null when this player isn't known.
     Player* getPlayer(int uid) const;
-    // Who isn't known is an other, too.
+    // A player who isn't known counts as `other`.
     PlayerType getPlayerType(int uid) const;
     // In the order in which they came.
     Players getPlayers(PlayerType type) const;
-    // Whether his shots still get the beginners' hints.
+    // Whether the own player's shots still get hints for beginners.
     bool isBasicSkillLeader() const { return mSelf->level < 3; }
 
-    // ---- records; false when nobody knows where the next field begins
+    // ---- records from packets; false when a record can't be read to its end
 
     bool readSelfPlayerInfo(PackageUnit& in);
-    // The type is that of a new player: one who is known stays what he is.
+    // `type` is for a player who isn't known yet: a known player keeps his type.
     bool readOtherPlayerBasicInfo(PlayerType type, int uid, PackageUnit& in);
-    // A player's uid and what he wears.
+    // Reads a player's uid and what he wears.
     bool getWears(PackageUnit& in);
-    // Adds up his totals anew.
+    // Adds up the own player's totals anew.
     void updateSelfPlayerInfo();
 
     // ---- the room
 
-    // Of whoever takes this seat.
+    // The type of a player on this seat.
     PlayerType getPlayerTypeInRoom(int seat) const;
     // Null when the seat is empty.
     Player* getPlayerInRoom(int seat) const;
     // In the order of their seats.
     Players getBlueTeamPlayers() const { return seatedFrom(0); }
     Players getRedTeamPlayers() const { return seatedFrom(kFirstRedSeat); }
-    // Nobody waits for a player who isn't known.
+    // True for a player who isn't known, so that nobody waits for him.
     bool isReadyFight(int uid) const;
-    // The own player isn't asked.
+    // Whether all players in the room are ready, not counting the own player.
     bool isAllReady() const;
 
     void setPlayerUIRoomPos(int uid, int seat);
     void setPlayerUIRoomReady(int uid, int state);
-    // To a seat in the other half.
+    // Moves the player to a seat of the other team.
     void changePlayerTeam(int uid, int seat);
 
     void removePlayerInRoom(int uid);
-    // The teammates who are not named; an empty list drops nobody.
+    // Removes the teammates who are not in the list; an empty list removes nobody.
     void removeTeamPlayerEccept(std::span<const int> uids);
     void removeAllTeamRoomPlayers() { removeAll(PlayerType::teammate); }
     void removeOtherRoomPlayers() { removeAll(PlayerType::other); }
-    // The own player leaves the room; the others of a fight stay known.
+    // For when the own player leaves the room. Players of the type `other` stay known.
     void clearAllPlayersInroom();
 
-    // The task that a new player is being led through.
+    // The guide's task through which a new player is being led, and the step in it.
     struct GuideInstance {
         int id = -1, step = -1;
     } guideInstance;
@@ -81,7 +81,8 @@ class PlayerManage : public Keeper<PlayerManage> {
         PlayerType type;
     };
 
-    // For all that brings wears: the own player's totals and figures follow them.
+    // Reads a record that has worn items. When they are the own player's, his totals and figures are brought up to
+    // date.
     bool readDressed(Player& wearer, PackageUnit& in, bool (*read)(Player&, PackageUnit&));
     const Known* findKnown(int uid) const;
     Player* findSeated(int seat) const;

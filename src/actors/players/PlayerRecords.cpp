@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// False when it has met something of which nobody knows how long it is.
+// Reads a part of a record. False when it has met something whose length nobody knows.
 using RecordBlock = bool (*)(Player&, PackageUnit&);
 
 bool readBlocks(Player& player, PackageUnit& in, std::initializer_list<RecordBlock> blocks) {
@@ -22,7 +22,7 @@ bool readBlocks(Player& player, PackageUnit& in, std::initializer_list<RecordBlo
     return true;
 }
 
-// ---- what several records have
+// ---- parts that several records have
 
 bool readIdentity(Player& player, PackageUnit& in) {
     player.level = in.readSignedShort();
@@ -72,7 +72,7 @@ bool readGuildPost(Player& player, PackageUnit& in) {
     return true;
 }
 
-// ---- another player's
+// ---- the record of another player
 
 bool readStanding(Player& player, PackageUnit& in) {
     player.hideFlags = in.readSignedByte();
@@ -80,7 +80,7 @@ bool readStanding(Player& player, PackageUnit& in) {
     player.vipFlag = in.readByte() != 0;
     player.might = in.readInt();
     player.guildName = in.readString();
-    in.readInt();  // the wearer of what follows, who is he
+    in.readInt();  // the uid of whoever wears the items that follow: the same player
     return true;
 }
 

@@ -4,18 +4,18 @@
 
 namespace game {
 
-// The forms in which the server describes a player. Each changes only what it carries. They give false, with a line in
-// the log, when they had to stop at an unknown item or at the packet's end: what they had not come to stays as it was,
-// and nobody knows where the next field begins.
+// Read the records in which the server describes a player. Each changes only the fields that its record has. They
+// return false, with a line in the log, when they had to stop at an unknown item or at the packet's end. Then the
+// fields after that place stay as they were, and nobody knows where the next record begins.
 
-// With which a role comes into the game.
+// The record with which the own player enters the game.
 bool readOwnRecord(Player& player, PackageUnit& in);
-// Of a member of a room, a role to choose or a fighter; it follows his uid.
+// The record of a room's member, of a role to choose or of a fighter. In the packet it follows the player's uid.
 bool readOtherRecord(Player& player, PackageUnit& in);
-// For the profile windows.
+// The record for the profile windows.
 bool readHeroProfile(Player& player, PackageUnit& in);
 
-// How many items he wears, and each of them.
+// The number of items that the player wears, and the items.
 bool readWornItems(Player& player, PackageUnit& in);
 
 }  // namespace game

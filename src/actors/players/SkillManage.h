@@ -14,15 +14,15 @@ class SkillManage : public Keeper<SkillManage> {
     static constexpr int kNone = -1;
     static constexpr std::array kOfferedSkills{5, 6, 7, 8, 9, 10, 11, 12};
 
-    // ---- the slots, numbered 1 to 3; any other holds nothing and takes nothing
+    // ---- the slots, numbered 1 to 3; a slot with another number is always empty
 
-    // The first one; kNone when all are filled.
+    // The number of the first empty slot; kNone when all are filled.
     int getFightSkillBtnEmpty() const;
-    // kNone when it is empty.
+    // The skill in the slot; kNone when the slot is empty.
     int getSkillFromBtn(int slot) const;
-    // One of the offered skills, into the first empty slot.
+    // Puts the offered skill with this index into the first empty slot.
     void addFightSkill(int index);
-    // Here the slots count from 0.
+    // Puts a skill into a slot. Here the slots are numbered from 0.
     void addFightSkillByID(int skill, int slotIndex);
     void removeFightSkill(int slot) { put(kNone, slot); }
     void sendChooseFightSkill() const;
@@ -30,11 +30,11 @@ class SkillManage : public Keeper<SkillManage> {
     // ---- skills
 
     static bool isFightSkill(int skill) { return skill >= 5 && skill <= 13; }
-    // The energy that it costs; 0 for an unknown one.
+    // The energy that the skill costs; 0 for an unknown skill.
     static int getSkillMana(int skill);
     static std::string getSkillIconNorName(int skill);
     static std::string getSkillIconDsbName(int skill);
-    // Of an offered skill; empty for any other index.
+    // The icon of the offered skill with this index; empty for any other index.
     static std::string getSkillIconFromIndex(int index);
 
     // ---- the effect flags of an attack

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// Of two titles with one sid, that of the later table holds.
+// When two tables have a title with the same sid, the later table counts.
 constexpr std::pair<const char*, TitleConfig::Kind> kTitleTables[] = {
     {"Title.bin", TitleConfig::Kind::plain},
     {"MarryTitle.bin", TitleConfig::Kind::marriage},
@@ -56,7 +56,8 @@ void TitleManager::readAllTitleInfoWithPlayer(Player& player, PackageUnit& in) c
     }
 }
 
-// Nothing follows the sid of most titles, so that is the best guess for an unknown one.
+// In a packet nothing follows the sid of most titles. For an unknown title the best guess is that nothing follows
+// either.
 void TitleManager::readOwnedTitle(int sid, Player& player, PackageUnit& in) const {
     const TitleConfig* known = titleConfigWithSID(sid);
     if (!known) {

@@ -9,17 +9,17 @@ namespace game {
 
 class Player;
 
-// The titles of all kinds by their sids. What a player owns are copies of them.
+// The titles of all kinds by their sids. A player owns copies of them.
 class TitleManager : public Keeper<TitleManager> {
   public:
     TitleManager();
 
-    // Null when no table has it.
+    // Null when no table has the title.
     const TitleConfig* titleConfigWithSID(int sid) const;
 
-    // The title that another player wears, which is then the only one that he is known to own.
+    // Reads the title that another player wears. It is then the only title that he is known to own.
     void readTitleInfoWithPlayer(Player& player, PackageUnit& in) const;
-    // The worn title and all that he owns.
+    // Reads the worn title and all titles that the player owns.
     void readAllTitleInfoWithPlayer(Player& player, PackageUnit& in) const;
 
   private:

@@ -16,9 +16,9 @@ struct TitleConfig {
     int sid = -1;
     Kind kind = Kind::plain;
     std::string name, description, icon, activeIcon;
-    bool isActive = false;  // the spouse sits in the same room
+    bool isActive = false;  // of a marriage title: the spouse sits in the same room
 
-    // What follows its sid in a packet: the titles that name another player bring their text along.
+    // Reads what follows the title's sid in a packet: titles that name another player bring their text along.
     void readFromUnit(PackageUnit& in) {
         if (kind == Kind::marriage || kind == Kind::apprentice) name = in.readString();
     }

@@ -13,7 +13,7 @@ struct Bullet {
     int holeSid = 0;  // the crater that the explosion cuts; 0 for none
     int resID = 0, animID = 0;
     float anchorX = 0, anchorY = 0;
-    int shootAnimType = 0;  // of the shooter
+    int shootAnimType = 0;  // the shooter's animation
     std::string angryEffect;
     bool isHaveAngryEffect = false, isShake = false;
     std::string shootSound, bombSound;
@@ -35,7 +35,7 @@ struct Crater {
     std::string resName;
 };
 
-// What an attack adds to a hit: an animation while it works, and one that stays on the target.
+// An effect that an attack adds to its hit: one animation while the hit takes effect, and one that stays on the target.
 struct ExtraEffect {
     int eftType = 0;
     bool isProcess = false;
@@ -51,7 +51,7 @@ class BulletBombConfig : public Keeper<BulletBombConfig> {
   public:
     BulletBombConfig();
 
-    // These names are empty where there is nothing to show.
+    // These return an empty name when there is nothing to show.
     const std::string& getBombEftName(int bullet) const;
     const std::string& getBombDataName(int bullet) const { return getBombDataNameByHole(bullets[bullet].holeSid); }
     const std::string& getBombDataNameByHole(int hole) const;

@@ -24,7 +24,7 @@ struct MagicSkill {
     int isSkillAppEft = -1;  // 1: an effect is shown on those that are hit, 0: none, -1: the skill is unknown
     std::string skillAppEftName;
     int skillAppAnimID = -1;
-    int selfAnimID = -1;  // of the monster
+    int selfAnimID = -1;  // the animation that the monster itself plays
 };
 
 class MagicSkillConfig : public Keeper<MagicSkillConfig> {

@@ -17,7 +17,7 @@ struct StageDifficulty {
     const char *icon, *text;
 };
 
-// The first one that a level has counts.
+// When a level has several of these difficulties, the first one counts.
 constexpr StageDifficulty kStageDifficulties[] = {
     {kSimpleStage, "txt_simple.png", "TXT_MENU_INSTANCE_EASY"},
     {kNormalStage, "txt_normal.png", "TXT_MENU_INSTANCE_NORMAL"},
@@ -35,7 +35,7 @@ constexpr StageDifficulty kStageDifficulties[] = {
 constexpr int kLimitedDifficulties =
     kSingleStage1 | kSingleStage2 | kSingleStage3 | kSingleStage4 | kUnionStage | kCoupleStage;
 
-// The simplest one when there is no such difficulty.
+// Returns the simplest difficulty when there is none with this value.
 const StageDifficulty& difficultyOf(int value) {
     const auto* found = std::ranges::find(kStageDifficulties, value, &StageDifficulty::value);
     return found == std::end(kStageDifficulties) ? kStageDifficulties[0] : *found;
@@ -50,7 +50,7 @@ std::string asRange(std::string_view cell) {
     return fill(cell, {{"|", "-"}});
 }
 
-// "m1","m2"
+// The cell has names in quotes: "m1","m2".
 std::vector<std::string> readMonsters(std::string_view cell) {
     return splitString(fill(cell, {{"\"", ""}}), ",");
 }
@@ -107,7 +107,7 @@ const Column<AiCustomsPass> kPassColumns[] = {
     {"name", &AiCustomsPass::name},
 };
 
-// A later row takes the place of an earlier one with the same sid in the same stage.
+// When two rows have the same stage and sid, the later row replaces the earlier one.
 std::vector<PVEConfig> loadStageLevels() {
     std::vector<PVEConfig> levels;
     std::map<std::pair<int, int>, std::size_t> places;

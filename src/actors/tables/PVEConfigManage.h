@@ -33,10 +33,10 @@ struct PVEConfig {
     std::string name;
     int poster = 0;
     int require = 0;        // the player's level
-    std::string recommend;  // "20-30"
+    std::string recommend;  // the players' levels: "20-30"
     int players = 0;
-    int difficulties = 0;      // all that the table marks
-    std::vector<int> rewards;  // one for each cell of their grid, also those that name no item
+    int difficulties = 0;      // the bits of all difficulties that the table marks
+    std::vector<int> rewards;  // ids for the cells of the window's grid; some may name no item
     std::vector<std::string> monsters;
     int bossFrame = 0;
     float bossScale = 0;
@@ -47,7 +47,7 @@ struct PVEConfig {
     bool resurrection = false;
     int maxShowLevel = 0, minShowLevel = 0;  // 0 for no bound
 
-    // Of several, the one that counts.
+    // The difficulty that counts when the table marks several.
     int difficulty() const;
     bool canShowThisDiffcaultWithLevel(int playerLevel) const;
 };
@@ -69,19 +69,20 @@ class PVEConfigManage : public Keeper<PVEConfigManage> {
     std::vector<const PVEConfig*> allPVEConfigWithIndex(int stage) const;
     // The first level of each difficulty that a player of this level may see; level 0 sees all.
     std::vector<const PVEConfig*> allFirstPVEConfigWithIndex(int stage, int playerLevel) const;
-    // The one of them with this difficulty, or null.
+    // The one of these levels that has this difficulty, or null.
     const PVEConfig* getPveConfigWithPveIndex(int stage, int difficulty, int playerLevel) const;
 
     static const char* diffcaultIconWithDiff(int difficulty);
     const std::string& pveDiffcaultTextWithPveSID(int sid) const;
 
-    // Keys of texts.
+    // These return keys of texts.
     const std::string& getPveIntro(int stage) const { return firstLevel(stage).intro; }
     const std::string& getPveDesc(int stage) const { return firstLevel(stage).detail; }
 
     // Asks the server how often the stage may still be entered, when that is limited.
     void checkPveLaveWithPveIndex(int stage) const;
-    // Buys further entries. False while an earlier purchase is pending: its answer tells their number and price anew.
+    // Buys further entries. Returns false while an earlier purchase is pending, since its answer changes number and
+    // price.
     bool consumeTimesWithTimes(int times, int difficulty, int stage);
     const PendingRequest& purchase() const { return *mPurchase; }
 

@@ -11,8 +11,8 @@ namespace game {
 struct PVPConfig {
     int sId = 0;
     std::string description, name;
-    std::string pvpMapName;  // its picture in the choice of maps
-    // The numbers of its layers; 0 for none.
+    std::string pvpMapName;  // the map's picture, from which players choose it
+    // The numbers of the map's layers; 0 when there is no such layer.
     int fightMapfront = 0, fightMapmid = 0, fightMapbg = 0;
     bool canBomb = false;  // explosions cut the ground
     std::string music;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What a player of a level starts from, and how far training can raise it.
+// The values that a level gives to a player, and how far training can raise them.
 struct PlayerBasicInfo : Attributes {
     int level = 0;
     int sp = 0;  // the energy to move

@@ -12,9 +12,9 @@ struct PracticeTitle {
     int sid = 0;
     std::string titleName;
     int fightCategory = 0;
-    std::string animationName;  // of its sheet
+    std::string animationName;  // the name of the badge's sheet
     int animationIndex = 0;
-    float fightUIScale = 0;  // over a player's figure
+    float fightUIScale = 0;  // the size of the badge above a fighter
 };
 
 // A kind of fight, by which the practice titles are grouped.
@@ -24,7 +24,7 @@ struct FightCategory {
     std::string icon, caption;  // pictures
 };
 
-// The practice titles and their categories. What it doesn't have is null.
+// The practice titles and their categories. A search for an unknown one returns null.
 class PracticeTitleManage : public Keeper<PracticeTitleManage> {
   public:
     PracticeTitleManage();

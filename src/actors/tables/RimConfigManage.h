@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A frame around a player's portrait, which he holds for a time.
+// A frame around a player's portrait, which the player has for a limited time.
 struct RimConfig {
     int sid = 0, rimLevel = 0;
     std::string rimName;  // the key of a text
@@ -27,7 +27,7 @@ class RimConfigManage : public Keeper<RimConfigManage> {
   public:
     RimConfigManage();
 
-    // Null when there is none.
+    // Null when there is no such frame.
     const RimConfig* getConfigBySid(int sid) const { return mFrames.find(sid); }
     // The name of the frame that a team of this rank earns; empty when it earns none.
     std::string getRankStringDiscription(int rank) const;

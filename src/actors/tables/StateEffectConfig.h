@@ -7,9 +7,9 @@
 
 namespace game {
 
-// A state that a fighter can be in. One that is unknown shows nothing, forbids nothing and stacks once.
+// A state that a fighter can be in. A state that the table lacks shows nothing, forbids nothing and can be held once.
 struct StateEffect {
-    // The actions that it can forbid, as bits of actInvalid.
+    // The actions that a state can forbid, as bits of actInvalid.
     enum ActInvalidType {
         kRun = 1,
         kChangeAngle = 2,
@@ -21,25 +21,26 @@ struct StateEffect {
     };
 
     int eftType = 0;
-    // When the state comes and when it ends.
+    // Animation and sound at the state's beginning, and at its end.
     bool isAppear = false, isAppearSound = false;
     std::string appearResName, appearSoundRes;
     int appearResAnimID = -1;
     bool isDisappear = false, isDisappearSound = false;
     std::string disappearResName, disappearSoundRes;
     int disappearResAnimID = -1;
-    // While it lasts: 1 shows an icon, up to maxNum at once, anything else a sprite on the fighter.
+    // What is shown while the state lasts. 1: an icon, and the fighter can hold the state up to maxNum times at once.
+    // Any other number: a sprite on the fighter.
     int keepType = -1;
     int maxNum = 1;
     std::string iconResName, spriteResName;
     int iconAnimID = -1, spriteAnimID = -1;
-    // What firing shows.
+    // The effect that is shown when the fighter shoots in this state.
     bool isHaveShootEft = false;
     std::string shootEft;
     int shootEftAnim = 0;
     float shootEftAnimScale = 0;
-    bool isTriggerShooting = false;  // the fighter's own shot sets the state off
-    bool isExcuteOperation = false;  // the fight acts on the state instead of showing it
+    bool isTriggerShooting = false;  // the fighter gets this state by his own shot
+    bool isExcuteOperation = false;  // the fight has its own code for this state and does not show it
     int actInvalid = 0;
     bool isPassiveEft = false;
     std::string passiveEftRes;
@@ -53,7 +54,7 @@ class StateEffectConfig : public Keeper<StateEffectConfig> {
     const Table<StateEffect> states;
 };
 
-// Whether attacks name a fighter and a value with this state.
+// Whether a packet with an attack has a fighter and a value after this state.
 constexpr bool needReadOtherInfoWithEffectType(int type) {
     return type == 9 || (type >= 73 && type <= 78);
 }

@@ -11,12 +11,12 @@ namespace game {
 struct Vip {
     int sid = 0;
     std::string name, description;
-    std::string icon, disIcon, smallIcon, smallDisIcon;  // "dis": when his time has run out
+    std::string icon, disIcon, smallIcon, smallDisIcon;  // "dis": when the VIP time has run out
     int lvUpPoint = 0;                                   // diamonds for each missing point, to rise at once
     int upLevelExp = 0;                                  // the points that reach the next level
     int nextSid = 0;                                     // below 1 at the top
 
-    // Each week: gold, gift coupons, medals and items.
+    // What the player gets each week: gold, gift coupons, medals and items.
     int money = 0, gifts = 0, medal = 0;
     std::vector<AwardProp> awards;
 

@@ -9,7 +9,7 @@ namespace game {
 
 class Prop;
 
-// So many of an item, as tasks, gifts and boxes give them.
+// An award: a number of one item, as tasks, gifts and boxes give it.
 struct AwardProp {
     int sid = 0, propId = 0, count = 0, level = 0;
 
@@ -22,9 +22,10 @@ class AwardTable : public Keeper<AwardTable> {
   public:
     AwardTable();
 
-    // Null when there is none.
+    // Null when the table has no such award.
     const AwardProp* find(int sid) const { return mAwards.find(sid); }
-    // 0 stands for nothing; another id that the table lacks is logged and left out.
+    // Adds the award to the list. The id 0 stands for no award; any other id that the table lacks is logged and left
+    // out.
     void append(int sid, std::vector<AwardProp>& awards) const;
 
   private:

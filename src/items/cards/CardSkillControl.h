@@ -15,9 +15,9 @@ namespace game {
 // The card tables, the own player's cards and all requests about them.
 class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
   public:
-    // After each reply but that of an opened box; lastCommand() tells which it was.
+    // Posted after each reply except that of an opened box; lastCommand() tells which reply it was.
     static constexpr const char* kReceived = "NOTI_CARD_SKILL_BOX_RECEIVE";
-    // Carries a boxed std::vector<OpenCardSkillBoxData>.
+    // Posted when a box has been opened; carries a boxed std::vector<OpenCardSkillBoxData>.
     static constexpr const char* kBoxOpened = "NOTI_OPEN_CARD_SKILL_BOX_RESULT";
     // Replies.
     static constexpr int kEverything = 13401, kGroups = 13403, kCards = 13405, kGroupChosen = 13407;
@@ -25,7 +25,7 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
 
     CardSkillControl();
 
-    // ---- the tables; what they give holds until the logout, and is null when there is none
+    // ---- the tables: a pointer to a row is valid until the logout, and null when there is no such row
 
     const CardSkill* getCardSkillBySid(int sid) const { return mCards.find(sid); }
     // In the order in which they are shown.
@@ -36,16 +36,17 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
 
     // ---- what the replies said
 
-    // In the order of their reply.
+    // In the order of the server's reply.
     const std::vector<CardSkillData>& ownedCards() const { return mOwned; }
-    // Null when he has none.
+    // Null when the player has no such card.
     const CardSkillData* findOwned(int sid) const;
     const CardSkillData* findOwnedOfSkillType(int skillType) const;
 
-    // As the server names it, so it need not be one of the groups; -1 until it is known.
+    // The number of the current group, as the server has sent it: the player may have no such group. -1 until it is
+    // known.
     int currentGroup = -1;
     bool hasGroup(int index) const { return index >= 0 && index < static_cast<int>(mGroups.size()); }
-    // The card sids of the current group, 0 or less for an empty slot; none without such a group.
+    // The card sids of the current group, 0 or less for an empty slot. Empty when the player has no such group.
     std::span<const int> currentSlots() const;
 
     const std::vector<CardSkillBoxData>& boxes() const { return mBoxes; }
@@ -54,9 +55,9 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
     // ---- requests
 
     const Ref<PendingRequest> loading = make<PendingRequest>(kEverything);
-    // The bag sends what opens a box; whoever asks it begins this first.
+    // The bag sends the request that opens a box. Whoever asks the bag to do so calls begin() here first.
     const Ref<PendingRequest> openingBox = make<PendingRequest>(kBoxCards);
-    // The refusal is a list of the cards as they are.
+    // When the server refuses, it answers with the list of cards as they are (kCards).
     const Ref<PendingRequest> levellingUp = make<PendingRequest>(kLevelledUp, kCards);
 
     void requestCardSkillInfo();
@@ -65,13 +66,13 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
     void requestRemoveCardSkill(int group, int sid);
     void requestChangeBattleCardSkillGroupTab(int group);
     void requestLvUpCardSkill(int sid);
-    // Only the groups.
+    // Asks only for the groups.
     void requestbattleCardSkill();
-    // The hall gets the answer.
+    // The hall reads the answer.
     void createBattleRoom();
 
   private:
-    // The parts of a reply, one after the other; then the views are told.
+    // Reads the parts of a reply one after the other, then tells the views.
     template <auto... Parts>
     void readAndTell(PackageUnit& in);
 

@@ -10,14 +10,14 @@
 
 namespace game {
 
-// Without its fraction; what doesn't fit becomes the nearest number that does. Sums and products of what tables and
-// packets say are reckoned as doubles, which are exact far beyond 32 bits and never overflow.
+// Cuts off the fraction. A number that is too large or too small for an int becomes the nearest int. Numbers from
+// tables and packets are added and multiplied as doubles, which are exact far beyond 32 bits and never overflow.
 inline int toAmount(double number) {
     using Limits = std::numeric_limits<int>;
     return std::isnan(number) ? 0 : static_cast<int>(std::clamp<double>(number, Limits::min(), Limits::max()));
 }
 
-// In single precision, as the server has it.
+// Multiplies in single precision, as the server does.
 inline int scaled(int value, float factor) {
     return toAmount(static_cast<float>(value) * factor);
 }

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// From 0 to 4: which of its icons and looks an equipment has at a level.
+// The number, from 0 to 4, of the icon and look that an equipment has at this level.
 std::size_t splendourAt(int level) {
     static constexpr int kFirstLevels[] = {8, 12, 14, 16};
     return static_cast<std::size_t>(std::ranges::upper_bound(kFirstLevels, level) - std::begin(kFirstLevels));
@@ -55,7 +55,7 @@ void Equipment::readSoulStone(PackageUnit& in) {
     if (const auto* stone = PropManage::shared().find<SoulStone>(stoneSid)) {
         soulStone.emplace(*stone).readPropFromUnit(in);
     } else {
-        // All stones have the same fields, so what follows can still be read.
+        // All soul stones have the same fields in a packet, so what follows this one can still be read.
         gameLog.error("the equipment {} has the unknown soul stone {}", sid(), stoneSid);
         SoulStone(std::make_shared<SoulStoneRow>()).readPropFromUnit(in);
     }

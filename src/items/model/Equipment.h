@@ -27,21 +27,22 @@ struct QuenchingValues {
     int quenchAddExp = 0, quenchUpExp = 0, quenchMoneyRatio = 0;
 };
 
-// What takes part in quenching, as its object or as its material.
+// An item that takes part in quenching: the one that is quenched, or one that is used up for it.
 class QuenchingProtocol {
   public:
     virtual ~QuenchingProtocol() = default;
 
-    // What one piece gives when it is used up.
+    // The experience that one piece gives when it is used up.
     virtual int baseExp() const = 0;
     virtual int currentExp() const = 0;
-    // What completes its stage.
+    // The experience that completes the present stage.
     virtual int upgradeExp() const = 0;
-    // The gold for each point that it gives.
+    // The gold to be paid for each point of experience that the item gives.
     virtual int costRatio() const = 0;
 };
 
-// The sheets that show an item on a figure: the large one's with its animation, and the fighter's. 0 is none.
+// How an item looks when it is worn: sheet and animation for the large figure, and the sheet for a fighter. 0: no
+// sheet.
 struct WearLook {
     int uiResourceID = 0, uiAnimID = -1, fightResourceID = 0;
 };
@@ -52,31 +53,31 @@ struct EquipmentRow : WearableRow, Attributes, QuenchingValues {
     int addLife = 0;  // what a deputy weapon heals
     float moveReduceSp = 0;
     int bore = 0, shapeSid = 0, setID = 0;
-    int needStage = 0;  // of the pet that wears it
+    int needStage = 0;  // the stage that a pet needs to wear this
     WearLook look;
 };
 
-// What is worn for its fighting values.
+// An item that is worn for its fighting values.
 class Equipment : public PropKind<Equipment, EquipmentRow, WearableProp>, public QuenchingProtocol {
   public:
     explicit Equipment(std::shared_ptr<const Row> row);
 
     bool readPropFromUnit(PackageUnit& in) override;
 
-    // These follow the soul stone.
+    // A soul stone that is set in the equipment changes these.
     int getColor() const override;
     int getLevel() const override;
     const std::string& getIcon() const override;
     int getPrice() const override;
 
-    // Its own, scaled by the soul stone.
+    // The equipment's own attributes, scaled by the soul stone.
     Attributes getAttributes() const;
     int getAddLife() const;
-    // With what the soul stone and its suit add.
+    // The same, and what the soul stone and its suit add.
     Attributes getTotalAttributes() const;
     int getCombat() const;
 
-    // On a figure; a weapon's follows its shape and level.
+    // How the equipment looks on a figure. That of a weapon depends on its shape and level.
     virtual WearLook look() const { return row().look; }
 
     int baseExp() const override { return row().quenchAddExp; }
@@ -88,7 +89,7 @@ class Equipment : public PropKind<Equipment, EquipmentRow, WearableProp>, public
     std::optional<SoulStone> soulStone;
     int shapeSid = 0;
     bool isIllusion = false;
-    std::vector<int> holes;  // the sids of their gems, 0 for none
+    std::vector<int> holes;  // the sid of the gem in each hole, 0 for none
     int openHoles = 0, lockedHoles = 0;
     struct GemBonus {
         int grade = 0, combat = 0;
@@ -112,7 +113,7 @@ struct WeaponRow : EquipmentRow {
     std::array<WearLook, 4> higherLooks;  // from the levels 8, 12, 14 and 16 on
 };
 
-// In another shape a weapon has another row.
+// A weapon that gets another shape also gets another row.
 class Weapon : public PropKind<Weapon, WeaponRow, Equipment> {
   public:
     static constexpr WearType kWearType = WearType::weapon;
@@ -124,9 +125,9 @@ class Weapon : public PropKind<Weapon, WeaponRow, Equipment> {
     // A shape that the tables don't have changes nothing.
     virtual void fantasizeByShapeSID(int shape);
 
-    // Null without one.
+    // Null when the weapon has no skill.
     const EquipSkill* getSkill() const;
-    // Whether its skills can be refined at all, the first one and the second one.
+    // Whether the weapon's skills can be refined: any of them, the passive one, the active one.
     bool canConcise() const { return row().canConcise > 0; }
     bool canConciseP() const { return row().canConcise == 1 || row().canConcise == 3; }
     bool canConciseD() const { return row().canConcise == 2 || row().canConcise == 3; }
@@ -140,7 +141,7 @@ struct DeputyWeapon : PropKind<DeputyWeapon, EquipmentRow, Equipment> {
     using PropKind::PropKind;
 };
 
-// Marks what pets wear.
+// Marks the kinds of equipment that pets wear.
 class PetWearPropProtocl {
   public:
     virtual ~PetWearPropProtocl() = default;
@@ -149,7 +150,7 @@ class PetWearPropProtocl {
 struct PetWeapon : PropKind<PetWeapon, WeaponRow, Weapon>, PetWearPropProtocl {
     using PropKind::PropKind;
 
-    // It keeps its shape.
+    // A pet's weapon keeps its shape.
     void fantasizeByShapeSID(int) override {}
 };
 struct PetDeputyWeapon : PropKind<PetDeputyWeapon, EquipmentRow, DeputyWeapon>, PetWearPropProtocl {

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// An item at its place in a container. It always has an item. Lists are replaced by every reply: who holds a slot keeps
-// what the player saw, and asks the container whether it is still there.
+// An item at its place in a container; `prop` is never null. Every reply replaces the whole list of slots. Whoever
+// keeps a slot therefore keeps what the player saw, and has to ask the container whether the item is still there.
 class PackageProp : public Object {
   public:
     PackageProp(PackType container, int place, Ref<Prop> item)
         : pack(container), position(place), prop(std::move(item)) {}
 
-    // With a copy of the item.
+    // Another slot object with a copy of the item.
     Ref<PackageProp> copy() const;
 
     PackType pack;
@@ -23,15 +23,15 @@ class PackageProp : public Object {
 
 using Slots = std::vector<Ref<PackageProp>>;
 
-// Null when nothing is there.
+// Null when the position is empty.
 PackageProp* findSlot(const Slots& slots, int position);
 
-// A copy of the sid's template, which has read what follows in the packet. Null, with a line in the log, when the sid
-// is unknown or the record cut: nobody knows then where the next field begins.
+// Makes the item with this sid and reads its record, which comes next in the packet. Null, with a line in the log, when
+// the sid is unknown or the record is cut: then nobody knows where the next field begins.
 Ref<Prop> readHeldProp(PackageUnit& in, int sid);
 
-// Replaces the slots by so many of the packet: position, sid and item each. False when it had to stop, as above; what
-// was read until then stays.
+// Replaces the slots by `count` slots from the packet: position, sid and item each. Returns false when an item could
+// not be read; the slots before that item stay.
 bool readSlots(PackageUnit& in, int count, PackType pack, Slots& slots);
 
 }  // namespace game

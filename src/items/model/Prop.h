@@ -15,7 +15,7 @@ struct DecomposeItem {
     int sid = 0, count = 0;
 };
 
-// What the tables say of every item; the texts are the player's, not their keys.
+// What the tables say of every item. The texts are in the player's language; they are no text keys.
 struct PropRow {
     int sid = 0;
     std::string name, typeName, description, icon;
@@ -27,18 +27,19 @@ struct PropRow {
     std::vector<Price> giftsPrice, pointPrice;
 };
 
-// An item: the template of its sid, or a copy of that which somebody holds. All of them share the table's row(); the
-// members are what a packet says of the single one. Kinds are told apart by as<Kind>().
+// An item: either the template of a sid, or a copy of the template for an item that somebody has. All copies share the
+// row of the table; the data members come from a packet and belong to the single item. as<Kind>() tells the kinds
+// apart.
 class Prop : public Object {
   public:
     using Row = PropRow;
 
     explicit Prop(std::shared_ptr<const Row> row) : mRow(std::move(row)) {}
 
-    // Of the same kind, with copies of what it holds.
+    // A copy of the same kind. A soul stone in the item, or what a pet wears, is copied as well.
     virtual Ref<Prop> copy() const { return make<Prop>(*this); }
-    // What follows an item's sid in a packet. False when nobody can tell where it ends: the packet is cut, or an item
-    // within it is unknown.
+    // Reads what follows the item's sid in a packet. Returns false when the packet is cut or names an unknown item:
+    // then nobody can tell where this record ends.
     virtual bool readPropFromUnit(PackageUnit& in);
 
     template <class Kind>
@@ -53,7 +54,7 @@ class Prop : public Object {
     const Row& row() const { return *mRow; }
     int sid() const { return mRow->sid; }
 
-    // As the single item is shown, which may differ from its row.
+    // What the player sees of this single item. It may differ from the row.
     virtual const std::string& name() const { return mRow->name; }
     virtual std::string description() const { return mRow->description; }
     virtual int getColor() const { return mRow->color; }
@@ -61,7 +62,7 @@ class Prop : public Object {
     virtual const std::string& getIcon() const { return mRow->icon; }
     std::string getRemainTime() const;
 
-    // Of the whole stack.
+    // The price of the whole stack.
     virtual int getPrice() const;
     int getDepositPrice() const;
 
@@ -69,13 +70,13 @@ class Prop : public Object {
     bool getCanWear() const { return allows(1); }
     bool getCanForging() const { return allows(2); }
     bool getCanSale() const { return allows(3); }
-    // Whether it stacks.
+    // Whether such items form stacks.
     bool getCanSuper() const { return allows(4); }
-    // Whether it takes a soul stone.
+    // Whether a soul stone can be set in the item.
     bool getCanAssembly() const { return allows(5); }
     bool getCanDecompose() const { return allows(6); }
     bool getCanQuenching() const { return allows(7); }
-    // Whether it can be used up in quenching another.
+    // Whether the item can be used up to quench another one.
     bool getCanBeQuenched() const { return allows(8); }
     bool getCanPreview() const { return allows(10); }
     bool getCanReCast() const { return allows(11); }
@@ -86,8 +87,8 @@ class Prop : public Object {
 
     bool bound = false;
     int count = 1;
-    int remainTime = -1;  // in seconds; below 0 without an end
-    int renewalType = 0;  // the bits of the currencies that renew it
+    int remainTime = -1;  // in seconds; below 0: without a time limit
+    int renewalType = 0;  // the BuyType bits of the currencies that can pay for a renewal
     bool canRenewal = false;
 
   protected:
@@ -97,7 +98,7 @@ class Prop : public Object {
     bool allows(int bit) const { return mRow->optType >> bit & 1; }
 };
 
-// What every kind of item has to have: its row and its copies.
+// The base of each kind of item: gives it the right type of row, and copies of its own kind.
 //   struct LuckyRune : PropKind<LuckyRune, LuckyRuneRow> { using PropKind::PropKind; };
 template <class Kind, class KindRow = PropRow, class Base = Prop>
 class PropKind : public Base {
@@ -110,7 +111,7 @@ class PropKind : public Base {
     const Row& row() const { return static_cast<const Row&>(*this->mRow); }
 };
 
-// A copy, as the kind that it is known to be.
+// Copies an item and returns the copy as the same kind.
 template <class Kind>
 Ref<Kind> copyOf(const Kind& prop) {
     return static_cast<Kind*>(prop.copy().get());

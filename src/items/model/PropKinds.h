@@ -42,14 +42,14 @@ struct SocialProp : PropKind<SocialProp, SocialPropRow> {
 
 struct PetEggPropRow : PropRow {
     int petSids = 0;
-    int petStage = 0, petLevel = 1;  // of what hatches
+    int petStage = 0, petLevel = 1;  // of the pet that hatches
 };
 struct PetEggProp : PropKind<PetEggProp, PetEggPropRow> {
     using PropKind::PropKind;
 };
 
 struct MonthCardPropRow : PropRow {
-    std::vector<int> rewards;  // the awards of each day
+    std::vector<int> rewards;  // the awards that every day brings
     int useDay = 0, openLevel = 0;
     int referencePrice = 0;  // what it is worth, in diamonds
 };
@@ -59,7 +59,7 @@ struct MonthCardProp : PropKind<MonthCardProp, MonthCardPropRow> {
     const std::vector<int>& getRewards() const { return row().rewards; }
 };
 
-// Somebody has written on it.
+// An item on which something is written, in place of its description.
 struct MarkProp : PropKind<MarkProp> {
     using PropKind::PropKind;
 
@@ -84,7 +84,7 @@ struct VipBox : PropKind<VipBox, AwardBoxRow> {
     using PropKind::PropKind;
 };
 
-// Each holds another amount, which its description names.
+// A box of money. Each box holds an amount of its own, which the description names.
 struct DynamicMoneyBox : PropKind<DynamicMoneyBox> {
     using PropKind::PropKind;
 
@@ -115,14 +115,14 @@ struct Bubble : PropKind<Bubble, WearableRow, WearableProp> {
 
 struct GroupableRow : PropRow {
     int groupTargetSid = 0, gpNeedMoney = 0;
-    float gp = 0;  // the chance
+    float gp = 0;  // the chance of success
 };
 struct GroupableProp : PropKind<GroupableProp, GroupableRow> {
     using PropKind::PropKind;
 };
 
 struct EnergyStoneRow : GroupableRow {
-    int levelUpExp = 0;  // that an equipment gains from it
+    int levelUpExp = 0;  // the experience that an equipment gains from the stone
 };
 struct EnergyStone : PropKind<EnergyStone, EnergyStoneRow, GroupableProp> {
     using PropKind::PropKind;
@@ -154,9 +154,9 @@ struct Gem : PropKind<Gem, GemRow, GroupableProp> {
         std::string text;
         int value = 0;
     };
-    // The one attribute that it is shown with: the last that it has.
+    // A gem shows only one attribute: the last one that is above 0.
     Shown getShownAttribute() const;
-    // A hundred times what it adds to the combat power.
+    // A hundred times what the gem adds to the combat power.
     int capacity() const;
 };
 
@@ -170,7 +170,7 @@ struct GemPunching : PropKind<GemPunching, GemPunchingRow> {
 };
 
 struct LuckyRuneRow : PropRow {
-    float utps = 0;  // its share in the chance of strengthening
+    float utps = 0;  // what the rune adds to the chance of strengthening
 };
 struct LuckyRune : PropKind<LuckyRune, LuckyRuneRow> {
     using PropKind::PropKind;
@@ -197,7 +197,7 @@ struct QuenchingProp : PropKind<QuenchingProp, QuenchingPropRow>, QuenchingProto
     int quenchExp = 0;
 };
 
-// Another shape for a weapon, and its own one back
+// Items that give a weapon another shape, or its own shape back
 
 struct IllusionpropRow : PropRow {
     int needsForms = 0, shapeSid = 0;

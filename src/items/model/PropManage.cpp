@@ -15,7 +15,7 @@ bool isTrueInCapitals(std::string_view cell) {
     return cell == "TRUE";
 }
 
-// The table has ten-thousandths.
+// The table holds ten-thousandths; the skill holds per cent.
 float skillPercentOf(std::string_view cell) {
     return static_cast<float>(toInt(cell) / 10000.0 * 100);
 }

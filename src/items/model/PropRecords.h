@@ -6,15 +6,15 @@
 
 namespace game {
 
-// The tables beside the items.
+// Rows of the tables about items that are no items themselves.
 
 // An effect on a player that lasts for a time.
 struct Buff : Attributes {
     int sid = 0;
     std::string name, description, icon;
-    bool isShapeshift = false;  // in a fight he has the figure of shapeshiftResSid
+    bool isShapeshift = false;  // in a fight the player has the figure of shapeshiftResSid
     int shapeshiftResSid = 0;
-    bool isHide = false;  // and neither weapon nor wings
+    bool isHide = false;  // and that figure shows neither weapon nor wings
 };
 
 // A skill of a weapon.
@@ -28,7 +28,7 @@ struct EquipSkill {
     bool isActiveSkill() const { return type == 0; }
 };
 
-// What so many pieces of a set give.
+// A bonus of a set of equipment. The player has to wear at least `suitAttributeType` pieces of the set.
 struct EquipmentKitData {
     int sid = 0, setid = 0, suitAttributeType = 0;
     std::string name;

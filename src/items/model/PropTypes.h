@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The numbers of these enumerations are those of packets. Tables name them, in any case.
+// Packets hold the numbers of these enumerations. Tables hold their names, in small letters or capitals.
 
 enum class PropType {
     wear,
@@ -21,7 +21,7 @@ enum class PropType {
     petWear
 };
 
-// Where something is worn; also its position among the worn items.
+// Where an item is worn; also the position of its slot among the worn items.
 enum class WearType {
     common = -1,
     hat,
@@ -61,7 +61,7 @@ enum class BuyType {
 // The containers that items are held in.
 enum class PackType { items, equipment, depositBox, worn, pet, petWear };
 
-// Who may wear something is a player's sex (0: female, 1: male) or this.
+// An item's needSex is the sex of the players who may wear it (0: female, 1: male), or this when all may.
 inline constexpr int kAnySex = 2;
 
 void readCell(std::string_view cell, PropType& type);
@@ -69,7 +69,7 @@ void readCell(std::string_view cell, WearType& type);
 void readCell(std::string_view cell, SuitAttributeType& type);
 void readCell(std::string_view cell, BuyType& type);
 
-// What something costs for so many days.
+// The price for having an item for this number of days.
 struct Price {
     static constexpr int kForEver = -1;
 

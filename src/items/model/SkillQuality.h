@@ -8,12 +8,12 @@ namespace game {
 
 struct EquipSkill;
 
-// With its colour mark, for a Sentence; empty for a quality that has no name.
+// The name of the skill's quality, with a colour mark, to be shown by a Sentence. Empty when the quality has no name.
 std::string getSkillQualityDisc(const EquipSkill& skill);
 
 namespace Utils {
 
-// The colour of its quality; grey without a skill.
+// The colour of the skill's quality; grey when there is no skill.
 Color skillNameColorWithSkill(const EquipSkill* skill);
 
 }  // namespace Utils

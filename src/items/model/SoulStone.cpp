@@ -22,7 +22,7 @@ SoulStoneAttribute readDrawnAttribute(PackageUnit& in) {
     return attribute;
 }
 
-// These exchanges decide where attributes of the same order stand.
+// Not std::sort: attributes with the same `order` have to stand as these exchanges leave them.
 void sortAtttrbutes(std::vector<SoulStoneAttribute>& attributes) {
     for (auto first = attributes.begin(); first != attributes.end(); ++first) {
         for (auto later = first + 1; later != attributes.end(); ++later) {
@@ -31,7 +31,7 @@ void sortAtttrbutes(std::vector<SoulStoneAttribute>& attributes) {
     }
 }
 
-// Of the suits that the stone can get, but for one.
+// The sum of the chances of all suits that the stone can get, except for one suit.
 float chanceOfSuits(const SoulStoneRow& stone, float SuitAttribute::*chance, int exceptSid) {
     float sum = 0;
     for (const int sid : stone.suitCandidates) {

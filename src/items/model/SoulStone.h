@@ -24,7 +24,7 @@ struct SuitAttribute {
     float luap = 0;  // what each further level adds, as a share of the base
     float reforgeP = 0, level2ReforgeP = 0, changeSuitP = 0;
 
-    // At its level.
+    // The attributes at the suit's level.
     Attributes values() const;
 };
 
@@ -37,33 +37,33 @@ struct SoulStoneRow : PropRow {
     float gp = 0;
     int shTargetSid = 0, demoteSid = 0, shNeedMoney = 0;  // of strengthening
     std::vector<int> suitCandidates;
-    int effecstSoulStone = -1, effectsWeponStone = -1;  // the glows of icon and figure; none below 0
+    int effecstSoulStone = -1, effectsWeponStone = -1;  // the glow on the icon and on the figure; below 0: none
 };
 
-// Gives the equipment that it is set in its quality, level and icon.
+// Can be set in an equipment, and then decides the quality, level and icon of that equipment.
 class SoulStone : public PropKind<SoulStone, SoulStoneRow> {
   public:
     using PropKind::PropKind;
 
     bool readPropFromUnit(PackageUnit& in) override;
 
-    // On the attributes of its equipment.
+    // The factor on the attributes of the equipment.
     float getFactor() const { return row().qacp + row().lacp; }
-    // What it adds to them: what it has drawn, and its suit while that is active.
+    // What the stone adds to those attributes: the values that it has drawn, and its suit while that is active.
     Attributes getAttributes() const;
-    // A hundred times what it adds to the combat power.
+    // A hundred times what the stone adds to the combat power.
     int getCombat() const;
     std::string SuitAtttributeTypeToString() const;
-    // What activates its suit.
+    // A sentence that tells what activates the suit.
     std::string SuitAtttributeToString() const;
     float getSuitProbability() const;
     float getSuitChangeProbability() const;
     float getSuitUpProbability() const;
 
     int growth = 0;
-    std::vector<SoulStoneAttribute> attributes;  // in their order
+    std::vector<SoulStoneAttribute> attributes;  // sorted by `order`
     bool hasExtraAttribute = false;
-    SuitAttribute suit;  // sid 0 without one
+    SuitAttribute suit;  // its sid is 0 when the stone has no suit
     bool isSuitActive = false;
 };
 

@@ -7,10 +7,10 @@ namespace game {
 class Prop;
 class SoulStone;
 
-// The item itself if it is one, or the one that is set in it; else null.
+// The soul stone that is set in the item, or the item itself if it is a soul stone; else null.
 const SoulStone* soulStoneOf(const Prop& item);
 
-// The panels say nothing of the sun's suit; only the item menu's card names it.
+// Only the card beside the item menu names a suit of the sun; everywhere else it is left out.
 enum class SunSuit { hidden, shown };
 bool hasSuit(const SoulStone& stone, SunSuit sun = SunSuit::hidden);
 

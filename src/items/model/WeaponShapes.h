@@ -9,18 +9,19 @@
 
 namespace game {
 
-// The table of the shapes that weapons have. A weapon is read from its own cells followed by those of a shape.
+// The table of weapon shapes. A weapon is read from a joined line: the cells of its own line, then those of its shape.
 class WeaponShapes {
   public:
     WeaponShapes();
 
     bool has(int shape) const { return mLines.contains(shape); }
-    // The cells of a line of the weapons' table, followed by the shape's if there is one.
+    // Joins a line of the weapons' table with that of the shape, if there is such a shape.
     std::string join(const TableText& weapons, std::string_view line, int shape) const;
 
-    // The captions of such lines, as a table without rows: for a template, where the first column of a caption counts,
+    // The captions of a joined line, as a table without rows. For a template: the first column of a caption counts.
     TableText joinedCaptions(const TableText& weapons) const;
-    // and for a weapon that has been given a shape, where a caption counts only once and prices only as a list.
+    // For a weapon that has been given another shape: a caption that comes twice does not count, except for prices,
+    // which count only when they come twice or more.
     TableText mergedCaptions(const TableText& weapons) const;
 
   private:
@@ -30,7 +31,7 @@ class WeaponShapes {
     std::unordered_map<int, std::string_view> mLines;
 };
 
-// The number in one column of a table's lines.
+// Reads the number in one column from any line of a table.
 class NumberColumn {
   public:
     NumberColumn(const TableText& table, std::string_view caption);

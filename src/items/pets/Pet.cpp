@@ -17,7 +17,7 @@ const Skill* findPetSkill(const std::vector<Skill>& skills, int sid) {
     return findBy(skills, &Skill::sid, sid);
 }
 
-// Without a skill of that sid in the tables, none.
+// Always reads the whole entry; returns nothing when the tables lack the skill.
 std::optional<PetSkillPassive> readPassiveSkill(PackageUnit& in) {
     const PetSkillPassive* known = PetTables::shared().findPetPassiveSkillWithSkillSID(in.readShort());
     PetSkillPassive skill = known ? *known : PetSkillPassive{};

@@ -27,29 +27,29 @@ struct PetRow : WearableRow {
     std::optional<PetAniResGroup> aniGroupStage1, aniGroupStage2;
 };
 
-// A pet is an item: the one that fights is worn.
+// A pet is an item; the pet that fights is one of the items that the player wears.
 class Pet : public PropKind<Pet, PetRow, WearableProp> {
   public:
     using PropKind::PropKind;
 
     Ref<Prop> copy() const override;
     bool readPropFromUnit(PackageUnit& in) override;
-    // Parts of that record, which also come alone.
+    // Parts of this record, which some replies also send alone.
     void readPassiveSkills(PackageUnit& in);
     void readActiveSkills(PackageUnit& in);
 
     const std::string& name() const override;
     const std::string& getSexText() const;
 
-    // Of its stage and level; without one it has no values and no picture.
+    // The table row for the pet's stage and level. When it is null, the pet has no attributes and no picture.
     const PetData* getPetData() const;
-    // What fills its level.
+    // The experience that fills the present level.
     int getExp() const;
-    // A copy at the level that so much more would bring it to.
+    // A copy of the pet at the level that it would reach with `more` experience.
     Ref<Pet> addExp(int more) const;
     Attributes getAttributes() const;
 
-    // Null where it has none.
+    // These are null when the pet has no such skill or animations.
     const Buff* getDefaultSkill() const;
     const Buff* getAdvancedSkillBuf() const;
     const PetSkillPassive* findPetPassiveSkillWithSKillSID(int sid) const;
@@ -64,7 +64,7 @@ class Pet : public PropKind<Pet, PetRow, WearableProp> {
     int uid = 0, level = 0, exp = 0, stage = 0;
     bool isFighting = false;
     std::optional<std::string> givenName;
-    int combat = -1;  // as the server has it
+    int combat = -1;  // the combat power, as the server has sent it
     std::vector<PetSkillPassive> passiveSkills;
     std::vector<PetSkillInitiative> activeSkills;
     // The bonuses on life, magic attack, magic defence, attack, defence and tenacity, then two kinds of points.

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kGrowthTables = 9;
 
-// Zeros keep their places.
+// Keeps zeros, so that every number stays at its place.
 template <class Number, char separator>
 std::vector<Number> numbersOf(std::string_view cell) {
     std::vector<Number> numbers;

@@ -14,11 +14,11 @@ namespace game {
 // A kind of pet at one stage and level.
 struct PetData : Attributes {
     int stage = 0, level = 0;
-    int exps = 0;  // that fill the level
+    int exps = 0;  // the experience that fills the level
     int beDevourAddExp = 0, beDevourNeedGold = 0;
     int stagepropID = 0, stagepropNum = 0;  // what the next stage costs
     std::string uiSpriteFileIndex;
-    std::vector<float> uiActionRate;  // how often it does each of its idle animations
+    std::vector<float> uiActionRate;  // how often the pet plays each of its idle animations
 };
 
 struct PetSkillConfig {
@@ -30,7 +30,7 @@ struct PetSkillConfig {
 // Each level of a skill has a sid of its own.
 struct PetSkillPassive : PetSkillConfig {
     int needPetLevel = 0, needSkillPointNum = 0, needSkillPointSid = -1, nextSkillSid = -1, level = 0;
-    // Of a pet's own copy.
+    // These three are set only in a pet's own copy.
     int skillPoints = 0;
     bool firstFlag = false, isLearnt = false;
 
@@ -51,7 +51,7 @@ struct PetSkillInitiative : PetSkillConfig {
     int skillLimitType = 0, fightIconIndex = 0;
     std::vector<int> skillLimitCounts;
 
-    // In one fight; -1 without a limit.
+    // How often the skill may be used in one fight; -1 without a limit.
     int getUseLimitCountByType(PetIniSkillUseLimitType type) const;
 };
 
@@ -61,7 +61,7 @@ struct PetEggData {
     int rank = 0;  // 1: copper, 2: silver, 3: gold
 };
 
-// How pets grow and what they can learn. What it doesn't have is null.
+// How pets grow and what they can learn. Functions return null when there is no such row.
 class PetTables : public Keeper<PetTables> {
   public:
     PetTables();

@@ -21,7 +21,7 @@ int stackLimitOf(std::string_view cell) {
     return std::max(toInt(cell), 1);
 }
 
-// "1001:2;1002:1"
+// The cell has sids with counts: "1001:2;1002:1".
 std::vector<DecomposeItem> decomposeItemsOf(std::string_view cell) {
     std::vector<DecomposeItem> items;
     for (const std::string& part : splitString(cell, ";")) {
@@ -56,7 +56,7 @@ void readHigherLook(WeaponRow& row, std::string_view cell) {
     row.higherLooks[set - 1].*number = toInt(cell);
 }
 
-// The columns of the rows that others are derived from.
+// The columns of row types from which others are derived.
 
 const Column<PropRow> kPropColumns[] = {{"sid", &PropRow::sid},
                                         {"name", &PropRow::name, text},
@@ -104,7 +104,7 @@ const Column<EquipmentRow> kEquipmentColumns[] = {{"icon2", &EquipmentRow::icon2
                                                   {"uiAnimID", readLook<&WearLook::uiAnimID>},
                                                   {"fightResourceID", readLook<&WearLook::fightResourceID>}};
 
-// The columns of single kinds.
+// The columns that only one kind of item has.
 
 const Column<WeaponRow> kWeaponColumns[] = {{"weaponType", &WeaponRow::weaponType},
                                             {"weaponTendency", &WeaponRow::weaponTendency},
@@ -191,7 +191,7 @@ const Column<RenameCardRow> kRenameCardColumns[] = {{"renameType", &RenameCardRo
 const Column<SocialPropRow> kSocialColumns[] = {{"buyType", unlessEmpty(&SocialPropRow::buyType)}};
 const Column<StrengtheningRow> kStrengtheningColumns[] = {{"stp_#", &StrengtheningRow::successValues}};
 
-// The columns of a base, for the rows that have it.
+// The columns of a base, if the row type is derived from it; else none.
 template <class Row, class Base>
 auto inherited(std::span<const Column<Base>> columns) {
     if constexpr (std::derived_from<Row, Base>) {
@@ -242,7 +242,7 @@ struct PropFile {
     SidsFiled sids = SidsFiled::positive;
 };
 
-// Where a sid comes again, the later line counts.
+// When several lines have the same sid, the last one counts.
 constexpr PropFile kPropFiles[] = {
     {"Prop.bin", itemsOf<Prop>},
     {"DivorceNormalProp.bin", itemsOf<Prop>},
@@ -334,7 +334,7 @@ std::shared_ptr<const WeaponRow> PropTables::findShapedWeapon(int sid, int shape
     const TableText& weapons = entry.file->text;
     const auto reader = itemReader<WeaponRow>(mShapes.mergedCaptions(weapons), kWeaponColumns);
     auto row = readItemRow<Weapon>(reader, mShapes.join(weapons, entry.line, shape));
-    row->shapeSid = shape;  // both tables have this column
+    row->shapeSid = shape;  // mergedCaptions() leaves this column out, since both tables have it
     row->setID = weapon->row().setID;
     row->moveReduceSp = std::trunc(row->moveReduceSp);
     return shaped = std::move(row);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Shows what a weapon throws in the shape that an illusion gives it.
+// Shows what a weapon would throw if an illusion item changed its shape.
 class FantasizePreview : public PopViewBase {
   public:
     // The bullet and its animation: "12;3".

@@ -10,11 +10,12 @@
 
 namespace game {
 
-// The pictures of icons and cells by their names. A bag shows hundreds, and to search the folders for one costs more
-// than all else about it. They are only remembered, not held: the texture cache drops them as ever.
+// Remembers the pictures of item icons and cells by their names. A bag shows hundreds of them, and to search the
+// folders for a picture costs more than to show it. The pictures are not kept alive: the texture cache drops them as
+// usual.
 class GoodsPictures : public Keeper<GoodsPictures> {
   public:
-    // Without a picture when there is none of that name.
+    // The sprite is empty when there is no picture with that name.
     static Ref<Sprite> sprite(std::string_view name);
     static Ref<Asprite> glow(int number);
 

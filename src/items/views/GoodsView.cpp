@@ -31,14 +31,14 @@ enum IconLayer {
 constexpr int kFadeOpacity = 160;
 constexpr int kMostStars = 2, kBestQuality = 6;
 
-// From the weapon type 1, the colour 3 and the first suit on.
+// The first picture of each list stands for weapon type 1, colour 3 and the first suit.
 constexpr const char* kWeaponGrounds[] = {"pack_weapon_high_bg.png", "pack_weapon_max_bg.png"};
 constexpr const char* kSetCorners[] = {"pack_borner_mark_green.png", "pack_borner_mark_blue.png",
                                        "pack_borner_mark_purple.png", "pack_borner_mark_orange.png"};
 constexpr const char* kSuitStars[] = {"pack_sun.png",  "pack_moon.png",      "pack_star.png", "pack_water.png",
                                       "pack_fire.png", "pack_lightning.png", "pack_dark.png"};
 
-// Null for a number that has none.
+// The picture for this number, when the first one stands for `first`; null when there is none.
 const char* pictureFor(int number, std::span<const char* const> pictures, int first) {
     if (number < first || number - first >= std::ssize(pictures)) return nullptr;
     return pictures[static_cast<std::size_t>(number - first)];
@@ -115,12 +115,12 @@ void GoodsView::addEquipmentMarks(const Equipment& equipment) {
         }
     }
     if (equipment.isIllusion) addPicture("fusion_icon.png", kIllusionLayer, {1, 1});
-    // By its own colour, not by the one that a soul stone gives it.
+    // The corner shows the equipment's own colour, not the one that a soul stone gives it.
     const char* corner = pictureFor(equipment.row().color, kSetCorners, 3);
     if (corner && equipment.row().setID > 0) addPicture(corner, kFrameLayer, {1, 1});
 }
 
-// An icon that is dragged from one parent to another loses its schedules on the way.
+// An icon that moves to another parent loses its schedules, so the glow gets a new one each time.
 void GoodsView::onEnter() {
     if (mGlow) mGlow->schedule<&Actor::updateAnimation>();
 }

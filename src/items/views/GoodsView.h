@@ -14,32 +14,33 @@ class SpriteText;
 
 enum class GoodsSize { small, normal, lifted };
 
-// An item's icon with all its marks, 80 by 80 and placed by its centre. It shows the item as it was when it was made.
+// An item's icon with all its marks, 80 by 80 and placed by its centre. The icon does not follow later changes of the
+// item.
 class GoodsView : public Node {
   public:
     static constexpr Size kSize{80, 80};
 
     // Without an item, or without its picture, the icon is empty.
     explicit GoodsView(const Prop* item, GoodsSize size = GoodsSize::normal);
-    // Of a slot, which it then stands for.
+    // The icon of a slot's item; heldSlot() returns that slot.
     explicit GoodsView(PackageProp& held, GoodsSize size = GoodsSize::normal);
 
     const Prop* getProp() const { return mProp.get(); }
-    // Null when it stands for none.
+    // Null when the icon was not made for a slot.
     PackageProp* heldSlot() const { return dynamic_cast<PackageProp*>(userObject()); }
-    // Of the slot's item, whatever number is shown; -1 without a slot.
+    // The count of the slot's item, even when the icon shows another number; -1 without a slot.
     int getCount() const { return heldSlot() ? heldSlot()->prop->count : -1; }
-    // 1 shows no number, 0 not even the icon.
+    // Changes the number that is shown. For 1 there is no number; 0 hides the icon.
     void setCount(int count);
 
-    // The cell behind the picture; at first there is none.
+    // Shows or hides the cell behind the picture; at first it is hidden.
     void setShowBackground(bool shown);
     void setFade(bool faded);
-    // The ground that tells a weapon's grade.
+    // Shows or hides the ground that tells the grade of a weapon.
     void setWeaponViewEnabled(bool shown);
 
     void setGoodsSize(GoodsSize size);
-    // While it is dragged: larger, and without its cell.
+    // For an icon that is being dragged: larger, and without the cell behind it.
     void toLiftSize();
     void toNormalSize();
 
@@ -48,9 +49,9 @@ class GoodsView : public Node {
     void onLeave() override;
 
   private:
-    // By one of its corners or edges, at the same point of the icon.
+    // Puts a corner, an edge or the middle of the picture on the same point of the icon.
     Node& addPicture(std::string_view name, int order, Point side = {0.5f, 0.5f});
-    // Made when it is first shown.
+    // Shows or hides a picture, which is made when it is first shown.
     void showLayer(Node*& layer, std::string_view name, int order, bool shown);
     void addGrounds(const Prop& item);
     void addMarks(const Prop& item);

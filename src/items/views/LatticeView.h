@@ -6,8 +6,8 @@
 
 namespace game {
 
-// A cell of a bag's grid, beneath its icon. A lock or highlight that is given is shown at first; one that is not can't
-// be shown.
+// A cell of a bag's grid, which lies below the item's icon. Lock and highlight are shown at first. A cell without a
+// picture for one of them can never show it.
 //   make<LatticeView>("lattice.png", "lock.png")->setLock(index >= size);
 class LatticeView : public Node {
   public:

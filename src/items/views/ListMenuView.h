@@ -12,16 +12,16 @@ namespace game {
 
 class ListMenuItem;
 
-// What can be done with an item, one below the other. Rows count from 0 at the top.
+// A menu of what can be done with an item. The rows are numbered from 0 at the top.
 class ListMenuView : public Node {
   public:
     ListMenuView(Size size, const std::vector<std::string>& texts);
 
     void setItemText(std::string_view text, int row);
-    // A bit for each row; the last one holds for all further rows, too.
+    // Bit n enables row n; the highest bit counts for all further rows, too.
     void setItemEnabled(std::uint32_t mask);
 
-    // With the row that was tapped.
+    // Called with the number of the tapped row.
     Callback<int> menuItemSelected;
 
   private:

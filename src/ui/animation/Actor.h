@@ -10,37 +10,38 @@ namespace game {
 
 enum class Play { once, looping };
 
-// Shows one animation of a sheet; its position is the point that the animation is drawn about. It has no time of its
-// own: its owner calls updateAnimation(), or lets the scheduler do it.
+// Shows one animation of a sheet, drawn around the node's position. The animation does not run by itself: the actor's
+// owner calls updateAnimation(), or lets the scheduler do it.
 //   mForge = &add(make<Actor>(loadSheet("gfx/Actor", "hall_forge"), 0, Play::looping), {.at = {1282, 563}});
 //   mForge->schedule<&Actor::updateAnimation>();
 class Actor : public Node {
   public:
     explicit Actor(Ref<Asprite> sheet, int animation = 0, Play play = Play::once);
 
-    // Another sheet, from the start of one of its animations.
+    // Changes to another sheet and starts one of its animations.
     void show(Ref<Asprite> sheet, int animation);
-    // From its start; -1 changes nothing.
+    // Starts the animation, even when it is the present one; -1 changes nothing.
     void setAnimation(int animation);
     int animation() const { return mAnimation; }
     const Asprite& sheet() const { return *mSheet; }
     void setPlay(Play play) { mPlay = play; }
-    // Back to its first step.
+    // Goes back to the first step of the animation.
     void resetAnimation();
-    // One picture of the sheet, outside any animation.
+    // Shows one picture of the sheet in place of the animation, until setAnimation() is called.
     void showFrame(int frame);
 
-    // A tick is a call made 50 ms or more after the present step began; each step lasts the ticks that the sheet says.
+    // A call counts as a tick when the present step began at least 50 ms ago. The sheet says how many ticks a step
+    // lasts.
     void updateAnimation();
-    // One tick, whatever the time. Returns whether a step has ended.
+    // Here every call counts as a tick. Returns whether a step has ended.
     bool updateAnimationByFrame();
-    // Also when there is no such animation, so that nobody waits for a missing one.
+    // Also true when the sheet has no such animation, so that nobody waits for a missing one.
     bool isAnimEnd() const { return mStep >= mSheet->stepCount(mAnimation); }
-    // It loops, or has come to a step that lasts for ever.
+    // True when the animation loops, or has come to a step that lasts for ever.
     bool canNeverEnd() const;
-    // There is nothing to wait for.
+    // True when nobody needs to wait: the animation has ended or never will.
     bool isAnimOver() const { return isAnimEnd() || canNeverEnd(); }
-    // The number of steps once the animation has ended; its last picture stays.
+    // After the last step this is the number of steps, and the last picture stays.
     int step() const { return mStep; }
     int frameWidth() const { return mSheet->frameWidth(mAnimation, shownStep()); }
 
@@ -49,7 +50,7 @@ class Actor : public Node {
     void setPoseAngle(float degrees) { changePose(&ActorPose::angle, degrees); }
     void setPoseScale(float scale) { changePose(&ActorPose::scale, scale); }
     void setMirrored(bool mirrored) { changePose(&ActorPose::mirrored, mirrored); }
-    // The pose's are usually meant. To stretch or turn the node as a whole, say so: actor.Node::setScale(2).
+    // Use the pose's anchor, angle and scale. To change the node as a whole, say so: actor.Node::setScale(2).
     void setAnchor(Point) = delete;
     void setRotation(float) = delete;
     void setScale(float) = delete;

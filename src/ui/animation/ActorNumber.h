@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A number drawn with the animations of a sheet: 0 to 9 are its digits, 10 is the minus sign. It starts at its position
-// and grows to the right. Its opacity is that of its glyphs.
+// A number drawn with the animations of a sheet: 0 to 9 are its digits, 10 is the minus sign. The number starts at the
+// node's position and grows to the right. The node's opacity counts for all glyphs.
 class ActorNumber : public Node {
   public:
     explicit ActorNumber(Ref<Asprite> sheet, int value = 0);
@@ -15,7 +15,7 @@ class ActorNumber : public Node {
     void updateAnimation();
     bool isAnimEnd() const { return mGlyphs.back()->isAnimEnd(); }
     bool isAnimOver() const { return mGlyphs.back()->isAnimOver(); }
-    // Each glyph in its place.
+    // Mirrors each glyph where it stands; the order of the digits stays.
     void setMirrored(bool mirrored);
 
   private:

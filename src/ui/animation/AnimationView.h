@@ -5,24 +5,24 @@
 
 namespace game {
 
-// Plays by itself, ten ticks a second, or as its owner calls drawAnimation(). When it is given a size, it draws about
-// its centre.
+// An animation that plays by itself, ten ticks a second, or whenever its owner calls drawAnimation(). A view that has
+// been given a size draws the animation around its centre.
 class AnimationView : public Actor {
   public:
     enum class Update { automatic, byOwner };
 
     AnimationView(Ref<Asprite> sheet, int animation, Play play, Update update = Update::automatic);
 
-    // A view is placed like any other node.
+    // Unlike an Actor, a view is anchored, turned and scaled like any other node.
     using Node::setAnchor;
     using Node::setRotation;
     using Node::setScale;
 
     void drawAnimation();
-    // Without it, it draws about its lower left corner.
+    // With false, the animation is drawn around the view's lower left corner.
     void setCenterDraw(bool centred) { mIsCentred = centred; }
 
-    // Called at the tick after an animation that plays once has ended, or was missing.
+    // Called one tick after an animation that plays once has ended; also when the sheet has no such animation.
     Callback<AnimationView&> onAnimationEnd;
 
   protected:

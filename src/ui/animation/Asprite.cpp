@@ -152,8 +152,8 @@ void Asprite::compose(int frame, Point at, const ActorPose& pose, std::vector<Pl
         const Rect& part = mModules[piece->module];
         const unsigned flags = (piece->flags & kAllFlags) ^ (pose.mirrored ? kMirroredX : 0);
 
-        // Where the piece's anchor stands, from the place of the step. The scale spreads only pictures that do not turn
-        // as a whole.
+        // The piece's anchor, counted from the place of the step. In a picture that turns as a whole, the scale changes
+        // no distances from left to right.
         const float shift = turned ? piece->x - left : piece->x * scale;
         Point anchor{pose.mirrored ? -shift + (width - part.width) * (1 - a) : shift - (width - part.width) * a,
                      -(piece->y + part.height) * scale - (picture.height - part.height) * c};

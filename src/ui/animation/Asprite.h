@@ -11,15 +11,15 @@ namespace game {
 
 // How the pieces of a picture are put together.
 enum class Assembly {
-    plain,     // each piece turns about its own anchor
+    plain,     // each piece turns around its own anchor
     turned,    // the picture turns as a whole; its last piece is a mark and is not drawn
-    bodyPart,  // the same, and pictures wider than a fighter are aligned by that mark
+    bodyPart,  // like `turned`, but a picture wider than a fighter is aligned by its mark
 };
 
 struct ActorPose {
     Point anchor;     // of every piece, as fractions of its size
     float angle = 0;  // in degrees, clockwise
-    float scale = 1;  // counts in whole per cent
+    float scale = 1;  // cut to whole per cent
     bool mirrored = false;
     Assembly assembly = Assembly::plain;
 
@@ -32,10 +32,11 @@ struct PlacedPiece {
     Transform place;
 };
 
-// A texture cut into pieces, pictures put together from pieces, and animations made of timed pictures.
+// A sheet: a texture cut into pieces, pictures put together from pieces, and animations made of timed pictures.
 class Asprite : public Object {
   public:
-    // A damaged file gives an empty sheet: nothing in it can be drawn, and every animation has ended.
+    // `file` is what a .bsprite file holds. Damaged data give an empty sheet: it draws nothing, and every animation
+    // counts as ended.
     Asprite(Ref<Texture> texture, std::string_view file);
 
     // The sheet NAME.bsprite with its texture NAME.png, looked for in the search folders. All users of the same files
@@ -46,9 +47,9 @@ class Asprite : public Object {
 
     // The number of steps; 0 when there is no such animation.
     int stepCount(int animation) const;
-    // In ticks; 0 holds the animation for ever.
+    // How long the step lasts, in ticks; 0 means for ever.
     int duration(int animation, int step) const;
-    // Only the low 8 bits of it; -1 when there is no such step.
+    // The width of the step's picture, of which only the low 8 bits count; -1 when there is no such step.
     int frameWidth(int animation, int step) const;
 
     void composeStep(int animation, int step, const ActorPose& pose, std::vector<PlacedPiece>& pieces) const;
@@ -62,7 +63,8 @@ class Asprite : public Object {
         float x = 0, y = 0;  // of its upper left corner, y down
         unsigned flags = 0;
     };
-    // A run of entries in the next table; no run leaves it.
+    // Entries that follow one another in a table: the pieces of a picture, or the steps of an animation. All of them
+    // exist.
     struct Run {
         std::uint16_t count = 0, first = 0;
     };
@@ -87,10 +89,10 @@ class Asprite : public Object {
     std::vector<Run> mAnimations;
 };
 
-// The sheet in a folder of the game's resources:  loadSheet("gfx/Ui", "win")
+// Loads the sheet from a folder of the game's resources: loadSheet("gfx/Ui", "win")
 Ref<Asprite> loadSheet(std::string_view folder, std::string_view name);
 
-// The first table of such a file: rectangles of the texture from its upper left corner.
+// Reads the first table of a .bsprite file: rectangles of the texture, counted from its upper left corner.
 std::vector<Rect> readModules(ByteReader& in);
 
 }  // namespace game

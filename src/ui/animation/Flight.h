@@ -6,12 +6,13 @@
 namespace game {
 
 struct Flight {
-    Point from, to;  // in the window
+    Point from, to;  // in points of the whole window
     float seconds = 0.3f, rest = 0.1f;
 };
 
-// A new icon flies over all that the window shows, rests and goes; then the call is made. Any number may be on their
-// way, and none lands when the window closes before. An icon that has a place of its own is carried by an IconMover.
+// Adds an icon to `window` (a popup or scene), lets it fly over everything there and rest, and removes it; then calls
+// `onLand`. Several icons may fly at once. `onLand` is not called when the popup closes before the icon has landed. To
+// move an icon that already stands somewhere, use an IconMover.
 inline void flyIcon(Node& window, const Ref<Node>& icon, const Flight& flight, Callback<> onLand) {
     constexpr int kAboveAll = 9;
     const auto land = slot(&window, [onLand = std::move(onLand)](Node& landed) {

@@ -11,8 +11,8 @@ enum class ButtonState { normal, pressed, disabled, selected };
 
 enum class ButtonEvent { touchDown, dragInside, dragOutside, touchUpInside, touchUpOutside };
 
-// A button that stands by itself, for places that need the press and not only the tap: held buttons, houses on a map
-// that is dragged.
+// A button that needs no menu around it, for places that need the press and not only the tap: buttons that are held
+// down, houses on a map that can be dragged.
 //   auto& plus = add(make<CCButtonEx>("btn_add_nor.png"), {.at = {200, 40}});
 //   plus.addTarget(ButtonEvent::touchDown, slot<&ChangeBuyNumber::startCounting>(this));
 class CCButtonEx : public Node {
@@ -20,23 +20,23 @@ class CCButtonEx : public Node {
     explicit CCButtonEx(const Look& normal = {}, int touchNumber = -1, Callback<CCButtonEx&> onTouchUpInside = {},
                         bool swallows = false);
 
-    // A touch that is interrupted ends as touchUpOutside.
+    // Sets the call for an event, in place of an earlier one. A touch that is interrupted ends with touchUpOutside.
     void addTarget(ButtonEvent event, Callback<CCButtonEx&> call);
 
-    // Without a look of its own a pressed or disabled button is the darkened normal one. The button takes the size of
-    // each look it gets; what was taken off its touch area is forgotten.
+    // A pressed or disabled button that has no look for this state shows its normal look darkened. The button takes the
+    // size of each new look, and its touch area is the whole button again.
     void setBackgroundSprite(const Look& look, ButtonState state);
     // x and y are added to the lower left corner of the area that takes touches, width and height taken off its size.
     void setTouchOffsetArea(const Rect& offset) { mTouchOffset = offset; }
 
     bool isSelected() const { return mSelected; }
     void setSelected(bool selected);
-    // Only the look: setTouchEnable goes with it.
+    // Changes only the look: to refuse touches, call setTouchEnable(false) as well.
     void setAvaliable(bool available);
-    // A press that is on its way ends without an event.
+    // With false, a press that has begun ends without an event.
     void setTouchEnable(bool enable);
-    // A button that is not moveable drops the press when the finger jumps by more than 2 points; drags go on being
-    // told.
+    // A button that is not moveable drops the press when the finger moves by more than 2 points at once. The events
+    // dragInside and dragOutside still come.
     void setMoveable(bool moveable) { mMoveable = moveable; }
 
     // The latest place of the finger, in window points.
@@ -63,7 +63,7 @@ class CCButtonEx : public Node {
     Rect mTouchOffset;
     Point mLastLocation;
     int mTouch = 0;         // the touch that is followed, 0 for none
-    bool mPressed = false;  // and still counts as a press
+    bool mPressed = false;  // whether this touch still counts as a press
     bool mSelected = false;
     bool mAvailable = true;
     bool mTouchEnabled = true;

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr float kAnimationSize = 120;  // of the item for which the pictures are drawn
+constexpr float kAnimationSize = 120;  // width and height of an item that the pictures fit unscaled
 
 }  // namespace
 

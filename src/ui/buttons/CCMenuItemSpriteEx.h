@@ -8,7 +8,7 @@
 
 namespace game {
 
-// An item that can call for attention with a looping animation and show the time that is left.
+// A menu item that can call for attention with a looping animation and show the time that is left.
 class CCMenuItemSpriteEx : public MenuItem {
   public:
     explicit CCMenuItemSpriteEx(const Looks& looks, Callback<MenuItem&> onTap = {});

@@ -9,11 +9,11 @@
 
 namespace game {
 
-// Shows the chosen one of several texts; a tap lets the others drop down below it, over whatever stands there: they are
-// served before lists.
+// Shows the chosen one of several texts. A tap opens the list of all texts below it. This list covers whatever stands
+// there and gets touches before the lists of the screen.
 class DropListBase : public Menu {
   public:
-    // Gets the index of a newly chosen text, which is already shown.
+    // `onSelect` gets the index of a newly chosen text. The control shows this text by then.
     DropListBase(std::vector<std::string> contents, Callback<int> onSelect, int touchNumber = kDropDownTouches);
 
     const std::string& text() const { return mLabel->text(); }

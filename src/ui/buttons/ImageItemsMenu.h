@@ -7,7 +7,8 @@
 
 namespace game {
 
-// A rounded box with a column of image buttons. While it is shown, nothing behind it gets a touch.
+// A rounded box with a column of image buttons. While the box is shown, nothing behind it gets a touch, not even beside
+// the box.
 class ImageItemsMenu : public Node {
   public:
     explicit ImageItemsMenu(int touchNumber);
@@ -15,7 +16,7 @@ class ImageItemsMenu : public Node {
     // The buttons stand from the top down as they were registered.
     void registerMenuItem(int tag, const Looks& looks);
 
-    // Gets the tag of the tapped button.
+    // Called with the tag of the tapped button.
     Callback<int> onItemClick;
     Callback<> onClickOutsideView;
 

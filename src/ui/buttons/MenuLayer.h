@@ -20,8 +20,8 @@ struct MenuLayerStyle {
     Color selectColor = kWhite;
 };
 
-// A list of texts to choose from, beside the control that opened it and over whatever stands there. Its items have the
-// tags 100, 101 and so on.
+// A list of texts to choose from, which opens beside a control and covers whatever stands there. `onSelect` gets the
+// tag of the tapped item: 100 for the first one, 101 for the second and so on.
 class MenuLayer : public Menu {
   public:
     static constexpr int kFirstTag = 100;

@@ -9,13 +9,14 @@
 
 namespace game {
 
-// A bar of text tabs with a highlight that slides to the chosen one. It stands by the middle of its lower edge.
+// A bar of text tabs with a highlight that slides to the chosen one. The bar's position is the middle of its lower
+// edge.
 class SwitchButtonView : public Node {
   public:
     static constexpr float kSegmentWidth = 106;
 
-    // Gets the index of the tapped tab. Tabs can be wider, but not narrower than usual; only with a width of their own
-    // is the highlight stretched to it.
+    // `onIndexChange` gets the index of the tapped tab. A tab is never narrower than kSegmentWidth. The highlight is
+    // stretched to the tab only when a width is given.
     SwitchButtonView(const std::vector<std::string>& titles, Callback<int> onIndexChange,
                      std::optional<float> segmentWidth = {});
 

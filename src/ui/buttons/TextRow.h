@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A line of text in a row of this size, as the look of an item in a list; the image is stretched below the text.
+// The look of a list item: a row of this size with a line of text, and the image stretched behind the text.
 Look textRow(Size size, std::string_view text, const TextStyle& style, std::string_view image = {});
 
 // A button's picture with the text of a key on it, in a picture font:

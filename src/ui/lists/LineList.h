@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Lines below one another, as in a chat. A new one is seen at once, unless the player reads further up; the oldest go
-// when there are too many.
+// A list to which lines are added at the bottom, as in a chat. It scrolls to a new line, unless the player reads
+// further up. When there are more than `mostLines`, the oldest line goes.
 class LineList : public ScrollView {
   public:
     LineList(Size size, std::size_t mostLines);

@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-// Below what the row itself shows.
+// Stripe and mark are drawn below what the row itself shows.
 constexpr int kStripeOrder = -2, kMarkOrder = -1;
 
 Frame loadFrame(std::string_view picture) {
@@ -65,7 +65,7 @@ void ListView::onMore(More when, Callback<> ask) {
 }
 
 void ListView::reload(std::size_t rows) {
-    // An answer that brought nothing is not asked for again at once.
+    // When the answer brought no new rows, filling the last row must not ask for more again at once.
     const bool isEmptyAnswer = mWaitsForMore && static_cast<int>(rows) == rowCount();
     mWaitsForMore = isEmptyAnswer;
     TableView::reload(rows);

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The game's lists: rows on pictures in turn, one of them chosen, and more rows asked for at the end. All of this is
-// there only when it is asked for.
+// The game's usual list: a table that can have two row pictures in turn, a mark on the chosen row, and more rows that
+// are asked for at its end. Each of these is off until it is set.
 //   mRanks = &add(make<ListView>(Size{595, 440}, 44, slot<&RankingView::fillRow>(this)));
 //   mRanks->setStripes("list_row0_bg.png", "list_row1_bg.png");
 //   mRanks->setMark("rank_cell_selected.png");
@@ -18,23 +18,23 @@ class ListView : public TableView {
   public:
     using TableView::TableView;
 
-    // The pictures of even and odd rows, stretched.
+    // The pictures behind even and odd rows, stretched over the row.
     void setStripes(std::string_view even, std::string_view odd);
 
-    // Lies on the chosen row, so much smaller than it on each side.
+    // The picture behind the chosen row; on each side it is smaller than the row by `margin`.
     void setMark(std::string_view picture, Size margin = {8, 2});
     static constexpr int kNoRow = -1;
     int chosenRow() const { return mChosen; }
-    // Calls nobody.
+    // Chooses and marks the row, but does not call the receiver of onChoose().
     void choose(int row);
-    // A row that was not the chosen one has been touched, and is now.
+    // Called when a touch has changed the chosen row.
     void onChoose(Callback<TableCell&> call) { mOnChoose = std::move(call); }
 
     enum class More {
-        whenPulled,   // the list has been pulled a row past its end
-        atTheLastRow  // its last row has come into view, too
+        whenPulled,   // when the list is pulled past its end by the length of a row
+        atTheLastRow  // also when the last row comes into view
     };
-    // Asks for more rows; once, until the list is told its number of rows again.
+    // `ask` is called when the list needs more rows, and then not again before reload(rows).
     void onMore(More when, Callback<> ask);
 
     using TableView::reload;

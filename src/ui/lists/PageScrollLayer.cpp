@@ -51,7 +51,7 @@ void PageScrollLayer::setScrollEnabled(bool enabled) {
 }
 
 void PageScrollLayer::touchEnded(const Touch&) {
-    // The pages have had the end of the touch before and may glide now.
+    // The scroll view has got the end of this touch first and may be gliding: scrollToPage() ends that.
     const float nearest = (size().width / 2 - mScroll.offset().x) / size().width;
     if (mPageCount > 0) scrollToPage(std::clamp(static_cast<int>(nearest), 0, mPageCount - 1));
 }

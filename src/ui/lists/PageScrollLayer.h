@@ -13,7 +13,7 @@ class PageScrollLayer : public Layer {
   public:
     explicit PageScrollLayer(Size pageSize);
 
-    // Takes the place of the pages before, and shows the first one.
+    // Replaces all pages and shows the first new one. `content` holds the pages side by side.
     void addContent(Ref<Node> content, int pageCount);
     int pageCount() const { return mPageCount; }
     int currentPage() const { return mCurrentPage; }
@@ -24,7 +24,8 @@ class PageScrollLayer : public Layer {
     void scroll2NextPage();
     void onPageChanged(Callback<> call) { mOnPageChanged = std::move(call); }
 
-    // The touch numbers of the pages and of the mask that keeps all touches outside from what lies behind.
+    // Sets the touch numbers of the pages and of the mask. The mask keeps touches beside the pages from what lies
+    // behind.
     void setEatPriority(int number) { setEatPriority(number, number); }
     void setEatPriority(int mask, int number);
     void setScrollEnabled(bool enabled);

@@ -14,7 +14,7 @@ ScrollListView::ScrollListView(Size size, const ScrollListLayout& layout) : Scro
 void ScrollListView::setEvents(GridEvents events) {
     mEvents = std::move(events);
     mEvents.longTap = nullptr;
-    // What is scrolled out of sight takes no touches anyway; a cell that was dragged out of the list takes none either.
+    // A cell that was dragged out of the list takes no touches; one that is scrolled out of sight takes none anyway.
     mEvents.touchable = [cells = Weak<Node>(&content())](const Grid& cell) { return cell.parent() == cells.get(); };
 }
 

@@ -12,7 +12,8 @@ struct ScrollListLayout {
     int columns = 1;
     Size interval = {};  // from the edge of one place to the same edge of the next
     Point start = {};    // the lower left corner of the bottom row's first place
-    // With a size, a tile lies under every place, and there are at least so many rows of them.
+    // When `tile` has a size, a tile picture lies under every place, and there are at least `minimumRows` rows of
+    // tiles.
     Size tile = {};
     int minimumRows = 0;
 };
@@ -25,12 +26,13 @@ class ScrollListView : public ScrollView {
   public:
     ScrollListView(Size size, const ScrollListLayout& layout);
 
-    // For the cells of the next listing on. Long taps are not told, and the list itself says what is touchable.
+    // Counts from the next refreshList() on. `longTap` and `touchable` are not used: the list sets its own.
     void setEvents(GridEvents events);
-    // A cell stands in its place.
+    // Called for each new cell as soon as it stands in its place.
     void onCellAddToParent(Callback<Grid&> call) { mOnCellAdded = std::move(call); }
 
-    // Lists anew and shows the top. A cell gets its index as its tag; null leaves the place empty.
+    // Builds all cells anew and scrolls to the top. A cell gets its index as its tag; a null cell leaves its place
+    // empty.
     void refreshList(std::size_t count, const std::function<Ref<Grid>(int index)>& getCellByIndex);
     // Tells every cell which one is selected.
     void refreshStatus(Grid* selected);

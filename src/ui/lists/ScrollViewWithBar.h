@@ -14,7 +14,7 @@ class ScrollViewWithBar : public Layer {
     ScrollViewWithBar(Size viewSize, Ref<Node> content, std::string_view trackImage, std::string_view thumbImage);
 
     ScrollView& getScrollView() const { return mScroll; }
-    // For the view and its bar.
+    // Sets one touch number for the view and its bar.
     void takeTouches(int number);
 
     bool touchBegan(const Touch& touch) override;

@@ -6,17 +6,17 @@
 
 namespace game {
 
-// Tells gestures apart like SimpleTouchActionEx, and long presses, too. It has other measures: a finger has moved after
-// its fourth move, however short, and a double tap is told by its place.
+// Tells the gestures of a finger apart like SimpleTouchActionEx, and long presses as well. Two rules differ: a touch
+// with more than four moves is no tap, however short they are, and a double tap is two taps at the same place.
 class SimpleTouchAction : public Object {
   public:
     SimpleTouchAction();
 
     Callback<Gesture> onGesture;
-    // With true once the finger has been held for a second, with false when it is lifted.
+    // Called with true once the finger has been held for a second, and with false when this press ends.
     Callback<bool> onLongPress;
 
-    // The latest finger is followed.
+    // Only the latest finger is followed.
     void touchBegan(const Touch& touch);
     void touchMoved(const Touch& touch);
     void touchEnded(const Touch& touch);
@@ -24,7 +24,7 @@ class SimpleTouchAction : public Object {
 
   private:
     void beginLongPress();
-    // Returns whether it was a long one.
+    // Returns whether it was a long press.
     bool endPress();
     void tellTap();
 

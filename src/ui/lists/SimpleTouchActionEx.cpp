@@ -18,7 +18,8 @@ void SimpleTouchActionEx::tell(int thing, Gesture gesture) const {
 }
 
 void SimpleTouchActionEx::touchBegan(const Touch& touch, int thing) {
-    // A first tap may still become a double tap; the second one on another thing only waits for its turn.
+    // A first tap waits for the end of this touch, which may make it a double tap. The second of two taps on different
+    // things can't become a double tap: it is told now.
     if (!mWaits && isScheduled<&SimpleTouchActionEx::tellTap>()) tellTap();
     unschedule<&SimpleTouchActionEx::tellTap>();
     mTouch = touch.id;
@@ -34,7 +35,7 @@ void SimpleTouchActionEx::touchMoved(const Touch& touch) {
     const bool isSideways = std::abs(way.x) > std::abs(way.y);
     const Gesture swipe = isSideways ? (way.x > 0 ? Gesture::swipeRight : Gesture::swipeLeft)
                                      : (way.y > 0 ? Gesture::swipeUp : Gesture::swipeDown);
-    // The finger may still turn to a direction that is told.
+    // A swipe in a direction that nobody wants to hear of does not count: the finger may still turn to another one.
     mSwiped = isActionEnabled(swipe);
     tell(mThing, swipe);
 }

@@ -9,21 +9,22 @@ namespace game {
 
 enum class Gesture { tap, doubleTap, swipeRight, swipeLeft, swipeUp, swipeDown };
 
-// Tells the gestures of a finger apart, each with the number of the thing on which it began. A tap is told when it can
-// no longer become a double tap.
+// Tells the gestures of a finger apart. Each is reported with the number of the thing (such as a cell of the bag) on
+// which it began. A tap is reported when it can no longer become a double tap, and not at all when the next touch drags
+// at once.
 class SimpleTouchActionEx : public Object {
   public:
     void onGesture(Callback<int, Gesture> call) { mCall = std::move(call); }
-    // All but the swipes up and down are told at first.
+    // At first all gestures are reported except the swipes up and down.
     void setActionEnabled(Gesture gesture, bool enabled) { mEnabled[static_cast<std::size_t>(gesture)] = enabled; }
     bool isActionEnabled(Gesture gesture) const { return mEnabled[static_cast<std::size_t>(gesture)]; }
 
-    // The latest finger is followed.
+    // Only the latest finger is followed.
     void touchBegan(const Touch& touch, int thing);
     void touchMoved(const Touch& touch);
     void touchEnded(const Touch& touch);
     void touchCancelled(const Touch& touch);
-    // It is no tap any more.
+    // A touch that scrolls a list is no tap any more.
     void touchBecameScroll(const Touch& touch) { mMoved = mMoved || touch.id == mTouch; }
 
   private:

@@ -34,7 +34,7 @@ void TableViewAdapter::reloadData() {
     }
     const Point scrolled = mTable.offset() - mTable.start();
     mTable.reload(lengths);
-    // A list that has become shorter slides down to its rest.
+    // A list that has become too short for this place slides to its end.
     const Point rest = mTable.offset();
     if (mTable.start() + scrolled == rest) return;
     mTable.setOffset(mTable.start() + scrolled);
@@ -42,7 +42,7 @@ void TableViewAdapter::reloadData() {
 }
 
 void TableViewAdapter::setSectionState(int section, bool open) {
-    // The state may be set before the rows are known.
+    // A section may be opened before the list knows its sections.
     if (section >= static_cast<int>(mSections.size())) mSections.resize(static_cast<std::size_t>(section) + 1);
     mSections[section].isOpen = open;
 }

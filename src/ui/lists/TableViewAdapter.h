@@ -17,7 +17,7 @@ struct IndexPath {
     bool operator==(const IndexPath&) const = default;
 };
 
-// A list of sections, each a header that opens and closes it when it is touched, and its rows.
+// A list of sections. Each has a header, which opens and closes the section when it is touched, and rows.
 //   mFriends = &add(make<TableViewAdapter>(Size{300, 400}, TableViewAdapter::Lengths{60, 54},
 //                                          slot<&FriendView::fillCell>(this)));
 //   mFriends->onCell(slot<&FriendView::chooseFriend>(this));
@@ -32,33 +32,33 @@ class TableViewAdapter : public Node {
 
     TableView& table() const { return mTable; }
 
-    // With the number of rows of each section, open or not. All are closed at first.
+    // Takes the number of rows of each section, open or closed. New sections are closed.
     void reloadData(const std::vector<std::size_t>& rowCounts);
-    // The top of the list stays where it is.
+    // Builds the list anew. What stands at the top of the view stays there.
     void reloadData();
 
-    // Shows from the next reload on.
+    // Takes effect at the next reload.
     void setSectionState(int section, bool open);
     bool isSectionOpen(int section) const;
 
-    // Null when the row is not on the screen.
+    // Null for a header, and for a row that is not on the screen.
     TableCell* getCellByIndexPath(IndexPath path) const;
     // Scrolls the row into view.
     void showCellByIndexPath(IndexPath path);
 
     void onCell(Callback<TableCell&, IndexPath> call) { mOnCell = std::move(call); }
-    // After the section has opened or closed.
+    // Called after a touch has opened or closed the section.
     void onSection(Callback<int> call) { mOnSection = std::move(call); }
 
   private:
     struct Section {
         int rows = 0;
         bool isOpen = false;
-        int cells = 1;  // since the last reload
+        int cells = 1;  // with the header; as of the last reload
     };
 
     IndexPath pathOf(int cell) const;
-    // -1 when the row has no cell.
+    // -1 for a header and for a row of a closed section.
     int cellOf(IndexPath path) const;
     void fill(TableCell& cell);
     void touch(TableCell& cell);

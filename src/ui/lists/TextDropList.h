@@ -25,15 +25,16 @@ class TextDropList : public Node {
         Color color = kShopTextColor;
     };
 
-    // The call gets the index and the text of a tapped row. The number has to be below those of all that it covers.
+    // `onSelect` gets the index and the text of a tapped row. The touch number has to be lower than that of everything
+    // that the list covers.
     explicit TextDropList(Callback<int, std::string> onSelect, int touchNumber = kDropDownTouches);
 
-    // Shows nothing before; may be called again.
+    // Builds the list, which shows nothing before. A second call builds it anew.
     void initList(int visibleRows, Size rowSize, std::vector<Row> rows, const DropListLook& look = {});
-    // Other rows in the same frame.
+    // Shows other rows in the same frame.
     void updateData(std::vector<Row> rows);
 
-    // The marked row: the first one at first, none with ListView::kNoRow.
+    // The marked row; at first the top one. ListView::kNoRow when none is marked.
     int selected() const { return mSelected; }
     void setSelected(int row);
 

@@ -16,15 +16,16 @@ class PriorityMaskLayer : public Layer {
     bool touchBegan(const Touch& touch) override;
 };
 
-// Keeps every touch inside its box from what lies behind, but for those in its holes. As large as the window at first.
+// Keeps every touch inside its box from what lies behind, except for touches in its holes. At first its box is the
+// window.
 class TouchMaskLayer : public Layer {
   public:
     explicit TouchMaskLayer(int touchNumber) { takeTouches(touchNumber); }
 
-    // In the points of the layer's parent.
+    // Adds a hole, given in the points of the layer's parent.
     void addMaskRectById(const Rect& rect, std::string_view id) { mHoles.insert_or_assign(std::string(id), rect); }
     void removeRectById(const std::string& id) { mHoles.erase(id); }
-    // The hole of the latest touch that passed.
+    // The hole through which the latest touch has passed.
     const std::string& lastHoleId() const { return mLastHoleId; }
 
     bool touchBegan(const Touch& touch) override;

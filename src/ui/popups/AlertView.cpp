@@ -51,7 +51,7 @@ Ref<AlertView> AlertView::ask(std::string_view question, Callback<> onOk) {
 }
 
 Ref<AlertView> AlertView::ask(const Alert& alert, Callback<> onOk) {
-    // The callback lives in the alert, and its receiver is asked for only when it is called.
+    // The alert itself receives the answer. Whether the receiver of `onOk` still lives is found out when it is called.
     auto view = make<AlertView>(alert);
     view->mOnAnswer = slot(view.get(), [onOk = std::move(onOk)](Answer answer) {
         if (answer == ok) onOk();
@@ -64,7 +64,7 @@ void AlertView::tell(std::string_view message, Callback<> onOk) {
     ask({.message = std::string(message), .closable = false}, std::move(onOk));
 }
 
-// The alert has gone before it answers: what the answer opens then finds the touch numbers in order.
+// The alert closes before it answers, so that a popup opened by the answer gets the right touch number.
 void AlertView::answer(Answer answer) {
     const Ref<AlertView> kept = this;
     const auto onAnswer = std::exchange(mOnAnswer, nullptr);

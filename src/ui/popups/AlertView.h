@@ -11,14 +11,15 @@ struct Alert {
     std::string message;
     bool cancellable = false;  // has a second button
     bool closable = true;      // has a close button
-    // Whatever closes the alert answers, as a change of the scene does.
+    // The alert answers `cancelled` also when something other than its buttons closes it, such as a change of the
+    // scene.
     bool alwaysAnswers = false;
     std::string title = "tips_text.png";
     std::string okButton = "btn_popview_ok_nor.png";
     std::string cancelButton = "btn_popview_cancel_nor.png";
 };
 
-// A message with one or two buttons, which answers once.
+// A message with one or two buttons. The answer comes once at most.
 //   AlertView::show({.message = text("TXT_..."), .cancellable = true}, slot<&Bag::sell>(this));
 class AlertView : public FramedPopup {
   public:
@@ -27,10 +28,10 @@ class AlertView : public FramedPopup {
     explicit AlertView(const Alert& alert, Callback<Answer> onAnswer = {});
     using PopViewBase::show;
     static Ref<AlertView> show(const Alert& alert, Callback<Answer> onAnswer = {});
-    // Asks first: the call is made only when the player agrees.
+    // Asks the player a question; `onOk` is called only when he agrees.
     static Ref<AlertView> ask(std::string_view question, Callback<> onOk);
     static Ref<AlertView> ask(const Alert& alert, Callback<> onOk);
-    // The player can only agree.
+    // Shows a message with which the player can only agree.
     static void tell(std::string_view message, Callback<> onOk = {});
 
     void dismiss() override;

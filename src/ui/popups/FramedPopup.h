@@ -11,14 +11,14 @@
 namespace game {
 
 struct PopupFrame {
-    // Without one the popup is as large as its picture.
+    // Without a size the popup is as large as its picture.
     Size size = {};
     // A picture ("txt_rename.png"), or the key of a text ("TXT_MENU_...") that is shown in the title font.
     std::string_view title = {};
     std::string_view picture = "alarmview_bg.png";
-    // Empty: there is none.
+    // Empty: the popup has no close button.
     std::string_view closeButton = "btn_back_normal_nor.png";
-    // Where the popup's pictures lie, unless they are common to all popups.
+    // The folders of the popup's pictures, besides the common one of all popups.
     std::vector<std::string_view> folders = {};
 };
 
@@ -32,13 +32,14 @@ class FramedPopup : public PopViewBase {
     // Holds the popup's own buttons, above everything else in it.
     Menu& menu() { return *mMenu; }
     MenuItem& addButton(const Looks& looks, const Place& place, Callback<MenuItem&> onTap);
-    // Null when the popup was built without one.
+    // Null when the popup was built without a close button.
     MenuItem* closeButton() const { return mCloseButton; }
-    // Null when it was built without one.
+    // Null when the popup was built without a title.
     Node* title() const { return mTitle; }
     // What the close button does.
     virtual void close() { dismiss(); }
-    // Its folders, for whatever makes pictures once it is built; what lists ask for later finds them by itself.
+    // Lets the popup's own code find pictures in its folders, as long as the returned object lives. Lists keep the
+    // folders in which they were made, and need no such line when they fill a row.
     //   const ResPath pictures = images();
     ResPath images() const { return ResPath(mFolders); }
 

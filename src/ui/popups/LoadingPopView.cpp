@@ -10,12 +10,12 @@ namespace game {
 
 namespace {
 
-// The scene keeps it while it is shown, whoever closes it.
+// The open wheel. This pointer does not keep it alive, so it is empty however the wheel was closed.
 Weak<LoadingPopView> openLoading;
 
 }  // namespace
 
-// Null when no scene runs.
+// Returns the open wheel or a new one; null when no scene runs.
 Ref<LoadingPopView> LoadingPopView::open(std::string_view tip) {
     if (!Stage::shared().scene()) return nullptr;
     if (!isLoading()) {
@@ -62,7 +62,7 @@ bool LoadingPopView::isLoading() {
 
 LoadingPopView::LoadingPopView() : PopViewBase({.dimmed = false}) {
     observe<&LoadingPopView::closeIfDone>(PendingRequest::kEnded);
-    schedule<&LoadingPopView::closeIfDone>(0.2f);  // a request that goes with its window posts nothing
+    schedule<&LoadingPopView::closeIfDone>(0.2f);  // a request that is destroyed with its window posts nothing
     add(make<CCActivityIndicatorEx>(), {.at = {Stage::size().width / 2, 400}}).startAnimating();
 }
 
@@ -76,7 +76,7 @@ void LoadingPopView::setLabelTips(std::string_view tip) {
     if (mTip) mTip->remove();
     const auto label = make<CCLabelShadowEx>(tip, TextStyle{.size = 24});
     label->setShadowColor(kBlack);
-    // Whatever the screen shows would make it hard to read.
+    // The tip gets a ground of its own, since it would be hard to read over the screen's pictures.
     const Size ground{label->size().width + 40, 38};
     mTip = &add(makeFrom<NineSlice>("UI/Common", "bg_ellipse_5.png", ground), {.at = {Stage::size().width / 2, 445}});
     mTip->add(label, {.at = Rect({}, ground).centre()});

@@ -8,15 +8,16 @@
 
 namespace game {
 
-// The one wheel that turns while the player waits for an answer; nothing else can be touched meanwhile.
+// The wheel that turns while the player waits for an answer. There is only one, and nothing else can be touched while
+// it is open.
 class LoadingPopView : public PopViewBase {
   public:
-    // Opens it. With a longest wait, in seconds, it then closes by itself and tells so. One that is open keeps its tip
-    // and its wait, unless new ones are given.
+    // Opens the wheel. After `longestWait` seconds, unless that is 0, it closes as by hideLoading() and calls
+    // `onTimeUp`. A wheel that is open already keeps its tip and its wait, unless new ones are given.
     static void showLoading(std::string_view tip = {}, float longestWait = 0, Callback<> onTimeUp = {});
-    // The same for as long as the request is awaited: it then closes by itself.
+    // Opens the wheel for as long as the answer to this request is awaited.
     static void showWhile(const Ref<PendingRequest>& request, std::string_view tip = {});
-    // It stays while a request is awaited for which it was shown, too.
+    // Ends showLoading(). The wheel still stays while a request of showWhile() is awaited.
     static void hideLoading();
     static bool isLoading();
 

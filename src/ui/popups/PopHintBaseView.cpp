@@ -16,7 +16,7 @@ namespace {
 
 constexpr Color kHintColor{255, 255, 0};
 
-// The one that is shown or is going to be.
+// The hint that is shown, or will be after its delay.
 class CurrentHint : public Keeper<CurrentHint> {
   public:
     static constexpr bool kOutlivesLogin = true;

@@ -6,12 +6,13 @@
 
 namespace game {
 
-// A line that rises to the middle of the screen and goes by itself.
+// A line of text that rises to the middle of the screen and closes by itself.
 class PopHintBaseView : public PopViewBase {
   public:
     explicit PopHintBaseView(std::string_view text);
 
-    // One at a time: what comes meanwhile is dropped. The text may hold colour marks.
+    // Shows a hint after `delay` seconds. There is one at a time: while it lasts, further texts are dropped. The text
+    // may hold colour marks.
     static void showMessage(std::string_view text, float delay = 0);
 };
 

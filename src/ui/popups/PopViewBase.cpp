@@ -26,8 +26,8 @@ void PopViewBase::takeHighestPriority() {
 
 void PopViewBase::show() {
     mDismissed = false;
-    // Others may have come since it was built or last shown.
-    // The numbers start anew from time to time, so one of them may even have the same.
+    // Other popups may have opened since this one got its touch number. One of them may even have the same number,
+    // since the numbers start anew at times.
     auto& manager = PopViewManager::shared();
     const bool isTaken = std::ranges::any_of(manager.shownPopups(), [this](const auto& open) {
         return open->mIsTop && open->touchNumber() == touchNumber();

@@ -8,25 +8,26 @@ namespace game {
 struct PopupKind {
     // Darkens what lies beneath; otherwise the popup itself is clear, but blocks touches all the same.
     bool dimmed = true;
-    // Takes a touch number of its own, before all popups that are open. Others stay at the first popup's.
+    // Gets a touch number of its own, by which it is served before all open popups. Other popups share the first
+    // number.
     bool top = true;
 };
 
-// The base of every modal window: it covers the scene and takes every touch that nothing in it has taken. What stands
-// in it needs no touch number of its own.
+// The base of every modal window: it covers the scene and takes every touch that nothing in it has taken. Buttons and
+// lists inside the popup need no touch number of their own.
 class PopViewBase : public ColorLayer {
   public:
     explicit PopViewBase(PopupKind kind = {});
 
-    // Puts the popup above the running scene, which keeps it from now on, and before all popups that are open.
+    // Adds the popup to the running scene, on top of the open popups. The scene keeps it alive until it is dismissed.
     virtual void show();
-    // Takes it away; a second time does nothing. Whoever holds it may show it again.
+    // Closes the popup; a second call does nothing. Whoever holds a Ref to the popup may show it again.
     virtual void dismiss();
 
     // Called once, just before the popup goes, however it is closed.
     Callback<PopViewBase&> onWillDismiss;
 
-    // For a menu that is served before everything else in the popup.
+    // The touch number for a menu that is served before everything else in the popup.
     int menuPriority() const { return mMenuPriority; }
 
     bool touchBegan(const Touch&) override { return true; }

@@ -27,8 +27,8 @@ void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
     TouchDispatcher::shared().screenChanged();
     popup->remove();
     std::erase(mShown, popup);
-    // A popup that was not top gives back a step that it never took, one that was shown again took two. The numbers
-    // start anew when they would go above the first, and when no popup is left.
+    // Each dismissal gives back one step, although a popup that is not top took none and one that was shown again took
+    // two. So the numbers start anew when they would go above the first one, and when no popup is left.
     mNextPriority += kPriorityStep;
     mCurrentPriority += kPriorityStep;
     if (mNextPriority >= kFirstPriority || mShown.empty()) {
@@ -40,11 +40,12 @@ void PopViewManager::dismissPopView(const Ref<PopViewBase>& popup) {
 
 void PopViewManager::dismissAllPopView() {
     const Ref<Scene> scene = Stage::shared().scene();
-    // The answer of one may have led to another scene, whose popups stay.
+    // A popup's answer may change the scene: the popups of the new scene stay.
     while (!mShown.empty() && Stage::shared().scene() == scene.get()) {
         const Ref<PopViewBase> oldest = mShown.front();
         oldest->dismiss();
-        // One that is being dismissed further up takes itself off when its turn comes again.
+        // A popup that is just being dismissed, and whose callback has led here, ignores a second dismiss(). Without
+        // this line the loop would never end.
         std::erase(mShown, oldest);
     }
 }
@@ -53,7 +54,8 @@ int PopViewManager::getHighestPriority() {
     mCurrentPriority = mNextPriority;
     mNextPriority -= kPriorityStep;
     if (mCurrentPriority < kFirstPriority) {
-        // When earlier popups have closed before later ones, the number alone would leave the new one behind these.
+        // When an earlier popup has closed before a later one, the next number may not be low enough: the new popup has
+        // to come before all open ones.
         for (const auto& open : mShown) {
             mCurrentPriority = std::min(mCurrentPriority, open->touchNumber() - kPriorityStep);
         }

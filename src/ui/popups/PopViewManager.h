@@ -22,15 +22,16 @@ class PopViewManager : public Keeper<PopViewManager> {
     // False when no scene runs: then the popup is not shown.
     bool addPopView(const Ref<PopViewBase>& popup);
     void dismissPopView(const Ref<PopViewBase>& popup);
-    // The oldest first.
+    // Dismisses the oldest popup first.
     void dismissAllPopView();
-    // The newest, or null.
+    // The newest popup, or null.
     PopViewBase* getCurPopView() const { return mShown.empty() ? nullptr : mShown.back().get(); }
     const std::vector<Ref<PopViewBase>>& shownPopups() const { return mShown; }
 
     // Hands out the number of the next top popup.
     int getHighestPriority();
-    // The one handed out last, -1 while no top popup has one.
+    // The number handed out last, one step higher for each popup that has closed since; kNoPriority when the numbers
+    // start anew.
     int getCurrentPriority() const { return mCurrentPriority; }
 
   private:

@@ -12,7 +12,7 @@ class RuleView : public FramedPopup {
     explicit RuleView(std::string_view rules);
 };
 
-// The same with a description below them.
+// The rules of an event, with a description below them.
 class RuleDescriptionView : public FramedPopup {
   public:
     RuleDescriptionView(std::string_view rules, std::string_view description);

@@ -11,13 +11,13 @@ enum class TextShadow {
     outline,  // on all sides
 };
 
-// A label that is first drawn in the colour of its shadow.
+// A label that can have a shadow or an outline: its text is first drawn, a little shifted, in the shadow's colour.
 class CCLabelShadowEx : public Label {
   public:
     using Label::Label;
 
     std::optional<Color> shadowColor() const { return mShadowColor; }
-    // None: without a shadow.
+    // Without a colour the label has no shadow.
     void setShadowColor(std::optional<Color> color, TextShadow shadow = TextShadow::corner) {
         mShadowColor = color;
         mShadow = shadow;
@@ -31,7 +31,7 @@ class CCLabelShadowEx : public Label {
     TextShadow mShadow = TextShadow::corner;
 };
 
-// Gives an edge to all such labels in the tree, for texts that have no ground of their own to be read on.
+// Outlines all labels of this class in the tree, for texts that have no ground of their own behind them.
 void outlineTexts(Node& tree, Color color);
 
 }  // namespace game

@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// Ticks come a little early or late: those of a second count from its middle on.
+// In milliseconds. Ticks come a little early or late, so each one counts for the nearest full second.
 constexpr std::int64_t kEarliestTick = 500;
 
 }  // namespace
@@ -29,7 +29,7 @@ int CountdownLabel::secondsLeft() const {
 
 void CountdownLabel::tick() {
     setText(mFormat(secondsLeft()));
-    // The zero is seen for a second, too.
+    // The player sees the zero for a second, too.
     if (Clock::milliseconds() < mEnd + kEarliestTick) return;
     stop();
     mOnEnd();

@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Counts down by the second, also while the app lies in the background.
+// Shows the time that is left, second by second. The time that the app spends in the background counts, too.
 //   auto& left = add(make<CountdownLabel>(kSmallText), {.at = Point{385, 40}});
 //   left.onEnd(slot<&SaleView::askForOffers>(this));
 //   left.start(offer.secondsLeft);
@@ -20,7 +20,7 @@ class CountdownLabel : public Label {
     explicit CountdownLabel(TextStyle style = {}, Format format = Utils::formatTimeWithSecToHMS);
 
     void start(int seconds);
-    // The text stays.
+    // Stops counting; the text stays.
     void stop() { unschedule<&CountdownLabel::tick>(); }
     int secondsLeft() const;
     // Called once, a second after the zero has been reached.

@@ -4,14 +4,15 @@
 
 namespace game {
 
-// Some lines for another player, of at most so many characters and only of those that the server stores. A touch on it
-// opens the keyboard; since the return key makes a new line, a touch beside it ends the typing.
+// A field for a message to another player, of several lines. It takes only characters that the server can store. A
+// touch on the field opens the keyboard. The return key makes a new line, so a touch beside the field closes the
+// keyboard.
 //   mLetter = &content().add(make<MessageField>(Size{465, 76}, 50), {.at = {259, 140}});
 class MessageField : public TextField {
   public:
     MessageField(Size size, int mostCharacters, TextStyle style = {.align = Align::left});
 
-    // The placeholder while nothing is written.
+    // The message to send: the placeholder when the player has written nothing.
     const std::string& message() const { return text().empty() ? placeholder() : text(); }
 
     bool touchBegan(const Touch& touch) override;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A text in a box, to be dragged when it is higher than the box.
+// A text in a box, which scrolls when the text is higher than the box.
 class ScrollTextView : public Node {
   public:
     static constexpr Color kTextColor = kPopupTextColor;
@@ -16,9 +16,9 @@ class ScrollTextView : public Node {
                    const TextStyle& style = {.color = kTextColor, .align = Align::left});
 
     void setContent(std::string_view text);
-    // The text is always as wide as the view.
+    // The box of the style is not used: the text is always as wide as the view.
     void setStyle(const TextStyle& style);
-    // Clear unless given an opacity.
+    // A black ground behind the text. It is clear until it gets an opacity.
     ColorLayer& background() const { return mBackground; }
 
     bool touchBegan(const Touch& touch) override { return isSeenAt(touch.now); }

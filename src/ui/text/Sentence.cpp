@@ -13,14 +13,15 @@ namespace game {
 namespace {
 
 constexpr float kUsualSize = 24, kUsualLineHeight = 28;
-// More than a line holds, as a rule.
+// Usually more letters than a line holds.
 constexpr int kLettersMeasuredFirst = 128;
 
 float widthOf(std::string_view text, const TextStyle& style) {
     return make<TextPicture>(text.substr(0, text.find_last_not_of(' ') + 1), style)->size().width;
 }
 
-// The last of these ascending places up to which the text fits; 0 when there is none.
+// `ends` are places in the text where it may be cut, in rising order. Returns the last one up to which the text fits,
+// or 0.
 std::size_t lastFitting(const std::vector<std::size_t>& ends, std::string_view text, const TextStyle& style,
                         float space) {
     const auto beyond = std::ranges::partition_point(
@@ -34,10 +35,11 @@ std::vector<std::size_t> letterEnds(std::string_view text) {
     return ends;
 }
 
-// How many bytes of the text fit beside what stands in the line: whole words, and letters only of a word that is longer
-// than a line of its own.
+// How many bytes of the text still fit into the line. Only whole words count, unless the first word is too long even
+// for an empty line: then it is cut between letters.
 std::size_t fittingPart(std::string_view text, const TextStyle& style, float space, bool isLineEmpty) {
-    // Only a beginning that overflows is looked at: to measure all of a long text for each line would take seconds.
+    // Only as much of the text is measured as overflows the line: to measure all of a long text for each line would
+    // take seconds.
     std::string_view start;
     for (int letters = kLettersMeasuredFirst; widthOf(start, style) <= space; letters *= 2) {
         if (start.size() == text.size()) return text.size();

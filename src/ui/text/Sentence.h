@@ -6,13 +6,13 @@
 
 namespace game {
 
-// A label whose text has colour marks: "Win <6100> gold". Lines of small letters are as high as those of usual ones. A
-// width in the style wraps them.
+// A label whose text has colour marks: "Win <6100> gold". Lines with letters below size 24 are as high as those of size
+// 24. A width in the style's box wraps the text.
 //   content().add(make<Sentence>(text("TXT_VIP_JINENGTIPS1"), TextStyle{.box = {290, 0}}), {.at = {10, 200}});
 class Sentence : public Node {
   public:
-    // The style's colour is that of the text without a mark. The first line may begin further right, behind the name of
-    // who says it.
+    // The style's colour is for text without a mark. The first line begins `indent` points further right, for example
+    // behind the name of the speaker.
     explicit Sentence(std::string_view text, TextStyle style = {.size = 24}, float indent = 0);
 };
 

@@ -131,7 +131,7 @@ SpriteFont::SpriteFont(const ListedFont& listed)
 SpriteFont::SpriteFont(std::string_view name, std::string_view sheet, float spaceWidth)
     : mName(name), mSpaceWidth(spaceWidth) {
     const ResPath folders(kFontFolders);
-    // Not the shared one: all fonts name their frames alike.
+    // Not the shared cache, since all fonts give their frames the same names.
     FrameCache frames;
     frames.load(sheet);
     for (char character = '!'; character <= '~'; ++character) {

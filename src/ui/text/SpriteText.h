@@ -10,8 +10,8 @@ namespace game {
 
 class SpriteFont;
 
-// A text drawn with the pictures of one of the game's number fonts ("fontRoomId", "fontPropNumber" ...). It is as large
-// as what it shows; a text with a character that the font lacks shows nothing.
+// A text drawn with the pictures of one of the game's number fonts ("fontRoomId", "fontPropNumber" ...). The node is as
+// large as its text. A text with a character that the font lacks is not shown at all.
 class SpriteText : public Node {
   public:
     explicit SpriteText(std::string_view font, std::string_view text = {});
@@ -29,18 +29,19 @@ class SpriteText : public Node {
         Point at;
     };
 
-    // Puts the font's badge behind the text, each centred on the larger of the two.
+    // Puts the font's badge behind the text, so that both have the same centre.
     void addBadge();
 
     Ref<const SpriteFont> mFont;
     std::vector<Glyph> mGlyphs;
 };
 
-// A font whose glyphs are the frames "A.png", "7.png" ... of a sheet in "gfx/font"; the full stop is "^.png". The first
-// font of a name stays.
+// Adds a font whose glyphs are the frames "A.png", "7.png" ... of a sheet in "gfx/font"; the full stop is "^.png". A
+// name that is taken keeps its first font.
 void addSheetFont(std::string_view name, std::string_view sheet, float spaceWidth);
 
-// A player's level in the font of its band, with a badge above 40. One digit is filled up to two.
+// A player's level. Every ten levels have a font of their own; above level 40 there is a badge behind the number.
+// `fill` stands before a single digit.
 Ref<SpriteText> levelText(int level, char fill = '0');
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-// Takes it off the text: up to the last blank that fits, else as many characters as fit, and at least one.
+// Takes the first line off the text: up to the last blank that fits, else as many characters as fit, and at least one.
 Ref<SpriteText> takeSpriteLine(std::string_view font, std::string_view& text, float width) {
     const auto line = make<SpriteText>(font);
     std::size_t length = 1;

@@ -7,18 +7,20 @@
 
 namespace game {
 
-// What may be typed into an edit box or text field, beside its longest length in characters:
+// Rules for what may be typed into an edit box or text field, besides its longest length in characters:
 //   mPrice->setRule(onlyDigits);
 //   mGuild->setRule(atMostBytes(16));
 
 std::string onlyDigits(std::string_view text);
-// For capitals throughout there is capitalized().
+// Makes the first letter of each word a capital. To do so with all letters, use capitalized().
 std::string capitalAtWordStarts(std::string_view text);
-// Up to the first character that other players' texts cannot hold: one of four bytes, such as a face, or a damaged one.
+// Cuts the text before the first character that the server cannot store: one of four bytes, such as an emoji, or a
+// damaged one.
 std::string storedLetters(std::string_view text);
-// Whole characters only.
+// Never cuts a character in two.
 TextRule atMostBytes(std::size_t bytes);
-// Letters of ASCII count one, all others two; the last one may reach beyond. A stray byte of a character ends it.
+// ASCII characters are one column wide, all others two. The last character may reach beyond the limit. The text ends
+// before a damaged character.
 TextRule atMostColumns(int columns);
 
 }  // namespace game

@@ -10,7 +10,7 @@ BaseContainer::BaseContainer(Size cellSize, int cellCount, CellPlace cellPlace)
 bool BaseContainer::addCell(const Ref<Node>& cell, int layer, int index) {
     if (index < 0 || index >= mCellCount) return false;
     if (Node* old = getCell(layer, index); old && cell != old) old->remove();
-    std::erase_if(mCells, [&](const auto& entry) { return cell == entry.second.get(); });  // where it stood before
+    std::erase_if(mCells, [&](const auto& entry) { return cell == entry.second.get(); });  // the cell's former place
     mCells[{layer, index}] = cell;
     add(cell, {.at = mCellPlace(index), .anchor = Point{0.5f, 0.5f}, .order = layer});
     return true;

@@ -21,7 +21,7 @@ class BaseContainer : public Layer {
 
     BaseContainer(Size cellSize, int cellCount, CellPlace cellPlace);
 
-    // The cell takes the place of the one that stands there. False when there is no such place.
+    // The cell replaces the one that stands there. Returns false when the container has no such index.
     bool addCell(const Ref<Node>& cell, int layer, int index);
     // Null when the place is empty.
     Node* getCell(int layer, int index) const;
@@ -31,14 +31,14 @@ class BaseContainer : public Layer {
 
     int cellCount() const { return mCellCount; }
     Point cellPositionByIndex(int index) const { return mCellPlace(index); }
-    // -1 when none lies there.
+    // The index of the cell's place at this point; -1 when there is none.
     int getIndexByPosition(Point point) const;
-    // The place that the player sees under the finger, or -1: where something is dropped.
+    // The index of the place that the player sees under the finger, for what is dropped there; -1 when there is none.
     int getIndexByTouch(const Touch& touch) const;
 
     // Called with the index of a cell's place, which may be empty.
     void onGesture(Callback<int, Gesture> call) { mGestures->onGesture(std::move(call)); }
-    // All but the swipes up and down are told at first; without double taps a tap is told at once.
+    // At first all gestures are reported except the swipes up and down. Without double taps a tap is reported at once.
     void setActionEnabled(Gesture gesture, bool enabled) { mGestures->setActionEnabled(gesture, enabled); }
 
     bool touchBegan(const Touch& touch) override;

@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 constexpr float kDoubleClickTime = 0.1f, kLongTapTime = 1;
-// A drag begins with a move that is longer than this, not with a slow one.
+// In points. A drag begins only with a single move that is longer than this; a slow finger begins none.
 constexpr float kDragStep = 10;
 
 }  // namespace

@@ -12,26 +12,26 @@ namespace game {
 
 class Grid;
 
-// What is done with a grid. A screen gives the same to all of its grids.
+// What happens when a grid is tapped, held or dragged. A screen gives the same events to all of its grids.
 struct GridEvents {
     Callback<Grid&> click = {}, doubleClick = {}, longTap = {};
     // Each drag has an end, also when it is interrupted.
     Callback<Grid&, const Touch&> drag = {}, dragEnd = {};
-    // Whether the grid takes touches now. Asked while there is a receiver for clicks.
+    // Says at each touch whether the grid takes it. A grid without a receiver for clicks takes none in any case.
     std::function<bool(const Grid&)> touchable = {};
 };
 
-// A slot for one item that can be clicked, held and dragged. Derived ones show their item.
+// A slot for one item that can be clicked, held and dragged. Derived classes show the item.
 class Grid : public Layer {
   public:
-    // One that swallows touches and has a number below kListTouches keeps the list in which it lies still.
+    // A grid that swallows touches and has a touch number below kListTouches keeps the list around it from scrolling.
     Grid(int touchNumber, bool swallows);
 
     // Without a handler for clicks the grid lets all touches pass.
     void setEvents(GridEvents events) { mEvents = std::move(events); }
-    // Takes the place of what the grid showed; the grid takes its size.
+    // Shows this node in place of what the grid showed before. The grid takes the size of the node.
     void show(const Ref<Node>& content);
-    // Shows whether this is the selected one.
+    // Shows whether this grid is the selected one.
     virtual void refresh(Grid* /*selected*/) {}
 
     // Remembers under a name where the grid stands, and puts it back there.
@@ -42,7 +42,7 @@ class Grid : public Layer {
     void touchMoved(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
     void touchCancelled(const Touch& touch) override;
-    // A drag goes on.
+    // Ends the press, but not a drag.
     void touchBecameScroll(const Touch& touch) override;
 
   private:

@@ -14,12 +14,12 @@ class MenuItem;
 //   mTiles->showTiles(offers.size(), {{8, 180}, {401, 180}, {8, 9}, {401, 9}});
 class PagedTiles : public TableView {
   public:
-    // The call adds the tile of this index to the page, at this place.
+    // `addTile` gets a page, an index and a place, and adds the tile with this index to the page, at this place.
     PagedTiles(Size pageSize, Callback<Node&, std::size_t, Point> addTile);
 
-    // So many, in the same places on each page; the first page is shown.
+    // Shows `count` tiles, in the same places on each page, and turns to the first page.
     void showTiles(std::size_t count, std::vector<Point> places);
-    // They turn the pages, and are enabled while there is one to turn to.
+    // The two arrows turn the pages. Each is enabled while there is a page to turn to.
     void setArrows(MenuItem& previous, MenuItem& next);
 
     int page() const { return mPage; }

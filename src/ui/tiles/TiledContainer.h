@@ -10,13 +10,13 @@ struct Tiles {
     Size cell, gap;  // the gap also lies along the edges
 };
 
-// Cells in rows, filled from the top left. It is as large as its rows need.
+// Cells in rows, filled from the top left. The container is as large as its rows need.
 class TiledContainer : public BaseContainer {
   public:
     explicit TiledContainer(const Tiles& tiles);
 };
 
-// The same in a view that is dragged when the rows are higher.
+// A TiledContainer in a view, which scrolls when the rows are higher than the view.
 //   auto& prizes = add(make<TiledScrollView>(Size{478, 476}, Tiles{.count = 30, .columns = 5, .cell = {80, 80}}));
 //   prizes.tiles().addCell(make<GoodsView>(prize), 0, i);
 class TiledScrollView : public ScrollView {

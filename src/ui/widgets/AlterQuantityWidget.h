@@ -4,11 +4,12 @@
 
 namespace game {
 
-// How many of a stack: 1 to 999 at first, starting at the most. Beyond one end the other one follows.
+// Lets the player choose how many of a stack, from 1 to 999 unless other bounds are set. It starts at 999. After the
+// largest number comes the smallest again, and the other way round.
 //   content().add(make<AlterQuantityWidget>(slot<&SplitNoticeBox::setQuantity>(this))).setMax(stack.count);
 class AlterQuantityWidget : public ChangeBuyNumber {
   public:
-    // The call hears the first value, every step, and the value after each new bound.
+    // The callback gets the first value, every step, and the value after each new bound.
     explicit AlterQuantityWidget(Callback<int> onQuantityChanged = {});
 
     void setMax(int max);

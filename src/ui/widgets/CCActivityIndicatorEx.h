@@ -4,7 +4,8 @@
 
 namespace game {
 
-// A wheel that turns while something is awaited; else it is hidden, unless told to stay.
+// A wheel that turns while something is awaited. A wheel that does not turn is hidden, unless setAutoShowAndHide(false)
+// has been called.
 class CCActivityIndicatorEx : public Sprite {
   public:
     CCActivityIndicatorEx();

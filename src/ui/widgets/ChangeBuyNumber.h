@@ -10,9 +10,9 @@ namespace game {
 // The numbers that can be chosen, and the way from one to the next.
 struct CountRange {
     int smallest = 0, largest = 0, step = 1;
-    // Beyond one end the other one follows.
+    // After the largest number comes the smallest, and the other way round.
     bool wraps = false;
-    // Between two steps while a button is held.
+    // The time between two steps while a button is held.
     float seconds = 0.2f;
 };
 
@@ -24,9 +24,9 @@ class ChangeBuyNumber : public Node {
     explicit ChangeBuyNumber(int maximum) : ChangeBuyNumber(CountRange{.largest = maximum}) {}
 
     int count() const { return mCount; }
-    // Kept within the range. Tells nobody.
+    // Shows the number, brought into the range, but does not call the receiver of onNumberChanged().
     void setCurrentNum(int count);
-    // Keeps the count, as far as the new range allows.
+    // The number stays, as far as the new range allows.
     void setRange(const CountRange& range);
     void onNumberChanged(Callback<int> call) { mOnChange = std::move(call); }
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A bar that shows a value of a maximum, with a text when a mode or a style for it is given.
+// A bar that shows how much of a maximum has been reached. It has a text when a mode or a style for the text is given.
 class ProgressView : public Node {
   public:
     enum class Text { numbers, fixed, percentage };
@@ -22,7 +22,7 @@ class ProgressView : public Node {
     void setTextMode(Text mode);
     // A fixed text in place of the numbers.
     void setDisplayText(std::string_view text);
-    // None without a text.
+    // Null when the bar was made without a text.
     Label* label() const { return mLabel; }
 
   private:

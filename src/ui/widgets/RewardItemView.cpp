@@ -26,7 +26,7 @@ struct CellLook {
     const char *folder, *normal, *selected;
 };
 
-// By style.
+// In the order of RewardItemView::Style.
 constexpr CellLook kCellLooks[] = {
     {{86, 87}, {43, 44}, "UI/Task", "reward_goods_nor.png", "reward_goods_sel.png"},
     {{86, 107}, {43, 64}, "UI/Task", "reward_goods_nor.png", "reward_goods_sel.png"},
@@ -39,7 +39,7 @@ struct CurrencyLook {
     Color color;
 };
 
-// By currency.
+// In the order of RewardCurrency.
 constexpr CurrencyLook kCurrencyLooks[] = {
     {"pack_gold.png", "TXT_TASK_REWARD_GOLD", {255, 127, 0}},
     {"pack_gifts.png", "TXT_PACKAGE_TIPS_GIFT", {95, 152, 237}},
@@ -72,7 +72,7 @@ RewardItemView::RewardItemView(RewardCurrency currency, int amount, bool selecte
 
 float RewardItemView::addName(const std::string& name, float fontSize, Color color) {
     auto& label = add(make<Label>(name), {.at = {size().width / 2, isLarge() ? 29.0f : 2.0f}, .anchor = {0.5f, 0}});
-    // A long name takes two smaller lines.
+    // A long name gets smaller letters, until it fits into two lines.
     for (const float each : {fontSize, 14.0f, 12.0f, 10.0f}) {
         label.setStyle({.size = each, .color = color, .box = {size().width - 4, 0}});
         if (label.size().height <= kHighestName) break;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What a reward cell shows of an item. Nothing of one that is missing: the cell stays empty.
+// What a reward cell shows of an item. For a missing item all of this stays unset, and the cell is empty.
 struct ShownReward {
     Ref<Node> icon;
     std::string name;
@@ -18,7 +18,7 @@ struct ShownReward {
 
 enum class RewardCurrency { gold, giftCoupons, medals };
 
-// A reward to look at, to choose and to tap on.
+// A cell with a reward, which can be selected and tapped.
 class RewardItemView : public Node {
   public:
     enum class Style { small, smallWithName, large, firstCharge };
@@ -42,7 +42,7 @@ class RewardItemView : public Node {
     explicit RewardItemView(Style style);
 
     void showBackground();
-    // Returns the height that it takes.
+    // Returns the height of the name.
     float addName(const std::string& name, float fontSize, Color color);
     void addCount(int count, Color color, float nameHeight);
     bool isLarge() const { return mStyle == Style::large || mStyle == Style::firstCharge; }
