@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What decides a fight: of a hero, of what it wears and of what has an effect on it.
+// The figures that decide a fight. A hero has them, and so have the items that it wears and the states that act on it.
 struct Attributes {
     int life = 0, critical = 0, damage = 0, decrDamage = 0, phyAttack = 0, magicAttack = 0, phyDef = 0, magicDef = 0,
         luck = 0, tenacity = 0, talent = 0;
@@ -17,7 +17,7 @@ struct AttributeType {
     int Attributes::*value;
 };
 
-// In the order of the numbers that packets have for them.
+// In the order of their numbers in packets.
 inline constexpr AttributeType kAttributeTypes[] = {{"LIFE", &Attributes::life},
                                                     {"CRITICAL", &Attributes::critical},
                                                     {"DAMAGE", &Attributes::damage},
@@ -30,7 +30,7 @@ inline constexpr AttributeType kAttributeTypes[] = {{"LIFE", &Attributes::life},
                                                     {"TENACITY", &Attributes::tenacity},
                                                     {"TALENT", &Attributes::talent}};
 
-// The attributes by their weights in the combat power, which counts a hundredth of this.
+// The sum of the attributes, each times its weight. The combat power is a hundredth of this sum.
 std::int64_t weigh(const Attributes& attributes);
 
 }  // namespace game

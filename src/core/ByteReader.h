@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Reads the little-endian fields of a file in their order. What lies behind its end reads as 0 and spoils the reader,
-// so that one look at isGood() after the last field is enough.
+// Reads the little-endian fields of a file in their order. A field behind the end of the file reads as 0, and isGood()
+// is false from then on: it is enough to ask it once, after the last field.
 class ByteReader {
   public:
     explicit ByteReader(std::string_view bytes) : mBytes(bytes) {}

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Of plain texts on the dark ground of windows.
+// The colour of plain texts on the dark ground of windows.
 inline constexpr Color kPopupTextColor{193, 160, 158};
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Where the pictures, sounds and tables lie, both in the package and in the writable copy of it.
+// The folder of the pictures, sounds and tables: in the package, and below getResourcesPath() for those of an update.
 inline constexpr std::string_view kResourceTree = "generate_data/1280x720/VN/";
 
 // The app's writable folders; each ends with "/".

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// The switches and figures by which the operators steer the game: the table "GameConfig.bin". One that is missing reads
-// as an empty text, so as 0 or false.
+// The switches and figures by which the operators steer the game: the table "GameConfig.bin". A missing switch
+// reads as an empty text, so as 0 or false.
 //   if (level < toInt(ServerSwitches::getValueByKey("unionOptNeedLevel"))) ...
 namespace game::ServerSwitches {
 

@@ -27,7 +27,7 @@ bool takeSign(std::string_view& text) {
     return isNegative;
 }
 
-// The first character; what starts none counts as one.
+// The first UTF-8 character. A byte that can't begin one counts as a character of its own.
 std::string_view takeCharacter(std::string_view& text) {
     const auto lead = static_cast<unsigned char>(text.front());
     std::size_t size = 1;

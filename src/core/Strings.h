@@ -8,8 +8,8 @@
 
 namespace game {
 
-// Numbers as the game's texts hold them: read up to the first character that does not belong to one, 0 without any.
-// A number that does not fit into 32 bits is 0 too.
+// Read a number up to the first character that does not belong to it; 0 when the text begins with none. A whole number
+// that does not fit into 32 bits is 0, too.
 int toInt(std::string_view text);
 float toFloat(std::string_view text);
 // False for "", "0" and "false".
@@ -22,12 +22,12 @@ std::vector<std::string> splitString(std::string_view text, std::string_view sep
 
 std::string joinStrings(const std::vector<std::string>& pieces, std::string_view separator);
 
-// Without the blanks at the beginning, or at the end.
+// The text without the blanks at its beginning (ltrim) or at its end (rtrim).
 std::string_view _my_ltrim(std::string_view text);
 std::string_view _my_rtrim(std::string_view text);
-// Small letters become capitals; all that stands behind them in the character set moves along.
+// The text in capitals. Every byte from 'a' on is lowered by 32, also those that are no letters.
 std::string _my_strupr(std::string text);
-// So many characters; empty when something else than a character stands before their end.
+// `count` characters from `start` on; empty when the text up to their end is no valid UTF-8.
 std::string getSubstringOfUTF8String(std::string_view text, std::size_t start,
                                      std::size_t count = std::string_view::npos);
 
@@ -35,10 +35,10 @@ namespace Utils {
 
 // In characters, not bytes.
 int getUTF8StringLength(std::string_view text);
-// From the start on, one character more than the count; fewer when the text ends before.
+// count + 1 characters from `start` on; fewer when the text ends before.
 std::string getUTF8SubString(std::string_view text, int start, int count);
 
-// Puts blanks for "+" and the characters that addresses are written with for "%3A" and the like. Other codes stay.
+// Decodes "+" to a blank, and "%3A" and the other codes of characters that occur in addresses. Any other code stays.
 std::string urldecode(std::string_view text);
 bool isEmailFormat(const std::string& text);
 

@@ -32,7 +32,7 @@ inline void readCell(std::string_view cell, std::string& value) {
     value = cell;
 }
 
-// For columns whose truth is written in another way.
+// For columns in which "true" is written in another way.
 inline bool isOne(std::string_view cell) {
     return toInt(cell) == 1;
 }
@@ -107,7 +107,7 @@ struct AnyColumn {
 
 class AnyRowReader {
   public:
-    // From a row to that base of it which the column fills.
+    // Turns the row into that base class of it whose member the column fills.
     using ToOwner = void* (*)(void* row);
 
     AnyRowReader();
@@ -216,7 +216,7 @@ std::vector<Row> loadRows(const TableText& table, const Column<Row> (&columns)[C
     return rows;
 }
 
-// Of rows with the same key, the one that stays; it stands where the first one stood.
+// Which of several rows with the same key is kept. It stands in the place of the first of them.
 enum class SameKey { laterWins, earlierWins };
 
 // Rows by their key, the first column that is named; the key of text tables is a std::string. Walking it keeps the

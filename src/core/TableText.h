@@ -17,7 +17,7 @@ class TableText {
     // The file of that name in the configuration in use. This is what loadRows and loadTable make of a name.
     template <std::convertible_to<std::string_view> Name>
     TableText(const Name& name) : TableText(load(name)) {}
-    // The name is for the log.
+    // `name` is only for the log.
     static TableText parse(std::string text, std::string name = {});
 
     const std::string& name() const { return mName; }

@@ -9,7 +9,7 @@ namespace game {
 
 // The player's text for a key; empty when there is none. It stays valid until the texts are cleared.
 const std::string& text(std::string_view key);
-// For a key that need not have a text: null then, and nothing is reported as missing.
+// The same for a key that may have no text: then null, and nothing is reported as missing.
 const std::string* findText(std::string_view key);
 
 struct Filling {
@@ -33,7 +33,7 @@ namespace Utils {
 // Loads all text files of the configuration in use.
 void initTextResource();
 void clearTextResource();
-// Only the texts whose keys begin with the group, as TXT_CHAT.
+// Forgets only the texts whose keys begin with the group, such as TXT_CHAT.
 void releaseResourceText(std::string_view group);
 // Keys have the form TXT_GROUP_NAME; others are not kept.
 void addResourceText(std::string_view key, std::string_view text);

@@ -8,7 +8,7 @@
 namespace game {
 
 // Fetches a file from the web into a writable folder; a zip is unpacked there and deleted. `finished` is told whether
-// everything lies in its place, never from inside the call.
+// everything lies in its place. It is never called before the function returns.
 class DownloadHandler : public Object {
   public:
     using Finished = Callback<bool>;

@@ -23,12 +23,12 @@ class UpdateConfig : public Keeper<UpdateConfig> {
 
     UpdateConfig() { updateConfigPath(); }
 
-    // Chooses again and reads the version: after a download.
+    // Chooses the newer configuration again and reads its version. To be called after a download.
     void updateConfigPath();
     bool isDownloaded() const { return mDownloaded; }
     const VersionConfig& version() const { return mVersion; }
 
-    // A file of the configuration in use. One that is not there is reported as a missing one of this kind.
+    // A file of the configuration in use. A missing file is reported, as the kind that is named, such as "table".
     std::optional<std::string> read(std::string_view kind, std::string_view name) const;
 
   private:

@@ -21,11 +21,11 @@ namespace {
 
 using std::chrono::steady_clock;
 
-// For the search of the address, and again for the connecting.
+// The longest search for the address, and the longest attempt to connect.
 constexpr auto kLongestAttempt = std::chrono::seconds(30);
 constexpr int kHeartbeatRequest = 3015, kHeartbeatReply = 2832;
 
-// A server with several addresses is reached by the last one.
+// When the host has several addresses, the last one is taken.
 std::optional<sockaddr_in> findServer(const std::string& host, int port) {
     addrinfo hints{}, *found = nullptr;
     hints.ai_family = AF_INET;
@@ -154,7 +154,7 @@ Connection::State Connection::connect(const Descriptor& search) {
     }
     // A request is one piece already; to wait for more to send with it would only delay it.
     setOption(mSocket, IPPROTO_TCP, TCP_NODELAY, 1);
-    // Ends a link on which nothing is taken any more, also while no heartbeat runs.
+    // Ends a link on which the other side takes nothing any more, also while no heartbeat runs.
     const auto silence = std::chrono::ceil<std::chrono::milliseconds>(mSettings.heartbeat.longestSilence());
     setOption(mSocket, IPPROTO_TCP, TCP_USER_TIMEOUT, static_cast<int>(silence.count()));
 

@@ -28,7 +28,7 @@ class Connection {
         std::function<void(PackageUnit)> receive;
         std::function<void()> ended;
         Heartbeat heartbeat{std::chrono::seconds(2), std::chrono::seconds(90)};
-        // Asked on that thread when packets have arrived: true ends the link as lost.
+        // Asked on the same thread when packets have arrived; true ends the link as lost.
         std::function<bool()> isFlooded = [] { return false; };
     };
 
@@ -62,7 +62,7 @@ class Connection {
     void handle(PackageUnit unit);
     // Waits for the descriptor, for wake() or for the time; tells what the descriptor is ready for.
     short wait(const Descriptor& descriptor, short events, std::optional<Heartbeat::Time> until);
-    // False when the event does not come in time, or the link is to be closed.
+    // False when the event has not come in time, or when the link is to be closed.
     bool await(const Descriptor& descriptor, short event);
     void wake();
 

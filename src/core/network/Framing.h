@@ -18,14 +18,14 @@ constexpr int widthOfLength(std::uint8_t first) {
     return first >= 0x80 ? 1 : first >= 0x40 ? 2 : first >= 0x20 ? 4 : 0;
 }
 
-// Of the packet's number, which follows its length and counts in it.
+// The size of a packet's number, which follows the length and is counted in it.
 inline constexpr std::size_t kCommandSize = 2;
 
-// Width 0, too, when the length has not arrived completely.
+// The width is 0 also when the length has not arrived completely.
 WireLength readLength(std::string_view bytes);
 
 void appendLength(std::string& bytes, std::uint32_t value);
-// The highest byte first.
+// Appends the lowest bytes of the value, as many as `width` says, the highest of them first.
 void appendNumber(std::string& bytes, std::uint32_t value, int width);
 // An absent text (one without data) differs from an empty one.
 void appendText(std::string& bytes, std::string_view text);

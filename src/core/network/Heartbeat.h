@@ -19,7 +19,7 @@ class Heartbeat {
         mRunning = true;
         mNext = mLastHeard = now;
     }
-    // True when one is to be sent now; the next is due an interval later.
+    // True when a heartbeat is to be sent now; the next one is due an interval later.
     bool beats(Time now) {
         if (!mRunning || now < mNext) return false;
         mNext = now + mInterval;

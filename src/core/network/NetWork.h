@@ -30,7 +30,7 @@ class NetWork : public Keeper<NetWork> {
     static constexpr const char* kLinkEnded = "networkLinkEnded";
 
     static constexpr int kCenterPort = 21100;
-    // To be set before the first use, which already begins to connect there.
+    // To be called before the first shared(), which already begins to connect there.
     static void setCenterServer(std::string host, int port = kCenterPort);
 
     NetWork();
@@ -38,12 +38,12 @@ class NetWork : public Keeper<NetWork> {
     // Only while neither connecting nor connected.
     void createConnect(ServerKind kind, std::string_view host, int port);
     void connectToCenterServer();
-    // Ends the link; it stands until its thread has seen this.
+    // Ends the link. It still counts as connected until its thread has noticed.
     void disconnect();
 
     bool isConnecting() const { return isIn(Connection::State::connecting); }
     bool isConnected() const { return isIn(Connection::State::connected); }
-    // Of the latest attempt.
+    // The kind of server that the latest attempt went to.
     ServerKind serverKind() const { return mKind; }
 
     // The game server expects heartbeats once a role plays; without any packet for 90 s the link then counts as lost.
@@ -55,7 +55,7 @@ class NetWork : public Keeper<NetWork> {
     std::optional<PackageUnit> getUnitForBuf(std::string_view queue);
     void deleteUnitForBuf(std::string_view queue);
     void deleteAllUnitForBuf(std::string_view queue);
-    // What came before the latest packet of this command, or all while there is none.
+    // Deletes what came before the latest packet of this command, or all while there is none.
     void deleteUnitsBefore(int command, std::initializer_list<std::string_view> queues);
     bool hasWaitingPackets() { return !mQueues.isEmpty(); }
     // Whether the next command of the fight has to be handled before waiting animations end.

@@ -8,7 +8,7 @@
 namespace game {
 
 void PackageUnit::markCut() {
-    // What has no command is a file.
+    // Files are read by this class, too; they have no command, and may end early.
     if (!std::exchange(mCut, true) && command != 0) reportMissing("more fields in packet", std::to_string(command));
 }
 

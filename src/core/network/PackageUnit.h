@@ -36,7 +36,7 @@ class PackageUnit {
     bool hasMore() const { return !mCut && mPosition < body.size(); }
     bool isCut() const { return mCut; }
     bool isUnread() const { return mPosition == 0; }
-    // When nobody knows where the next field begins.
+    // For a packet of which nobody knows where the next field begins.
     void skipRest() { mPosition = body.size(); }
 
     int command;

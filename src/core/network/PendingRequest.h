@@ -22,7 +22,7 @@ class PendingRequest : public Object {
     // Posted, with the request, when its answer has come or none is going to: a button works again.
     static constexpr const char* kEnded = "pendingRequestEnded";
 
-    // With the numbers of the replies that answer it.
+    // Takes the numbers of the replies that answer the request.
     template <std::same_as<int>... Answers>
     explicit PendingRequest(Answers... answers) : PendingRequest(std::vector<int>{answers...}) {}
     explicit PendingRequest(std::vector<int> answers);
@@ -35,23 +35,23 @@ class PendingRequest : public Object {
 
     // False, and nothing is sent, while it is pending or without a link.
     bool send(const SendablePack& request);
-    // The same for a request that somebody else sends: only if this is true.
+    // For a request that the caller sends by other means. He sends it only if this returns true.
     bool begin();
 
-    // Also for a moment after a quick answer, so that a double tap doesn't get through. While it is, nobody is asked to
-    // agree to a price either, since the answer may change it.
+    // True until the answer has come, and for a moment after a quick one, so that a double tap doesn't get through.
+    // Meanwhile no window asks the player to agree to a price either, since the answer may change the price.
     bool isPending() const;
-    // Whether the answer is still to come: as long a wheel turns or a button is disabled.
+    // Whether the answer is still to come. Until then a wheel turns or a button is disabled.
     bool isAwaited() const { return isScheduled<&PendingRequest::giveUp>(); }
-    // The latest one was never answered: what it would have changed, such as a price or a count, is unknown.
+    // The latest request was never answered: what it may have changed, such as a price or a count, is unknown.
     bool wasSilent() const { return mWasSilent; }
-    // Else it was refused or silent: whoever disabled something for the answer has to undo it himself.
+    // False after a refusal or silence. Who disabled something until the answer has to enable it again himself.
     bool wasAnswered() const { return mWasAnswered; }
 
-    // For who tells by more than the reply's number that it has been answered, or that nobody will.
+    // Ends the request. For keepers that know by more than a reply's number that it was answered, or never will be.
     void answer();
 
-    // Told by the network client of each packet that is about to be handled.
+    // The network client calls this for each packet that is about to be handled.
     static void hear(int command);
 
   private:

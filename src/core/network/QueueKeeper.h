@@ -34,10 +34,10 @@ struct Polling {
 template <class Base = Object>
 class QueueKeeper : public Base {
   public:
-    // Of the packet that was handled last, for the views; 0 when there is none, or when it said nothing.
+    // The command of the packet that was handled last, for the views; 0 before the first one and after a cut one.
     int lastCommand() const { return mLastCommand; }
 
-    // Replies of the queue that belong to somebody else, who may stand in a folder that this one does not know:
+    // Gives a reply of this queue to another reader, who may stand in a folder that this one must not include:
     //   PackManage::shared().handOver(8561, slot<&QuenchingManager::parseQuenchingResult>(this));
     void handOver(int command, Callback<PackageUnit&> reader) { handlerOf(command) = std::move(reader); }
 
@@ -66,14 +66,14 @@ class QueueKeeper : public Base {
         });
     }
 
-    // Until then the replies wait in the queue.
+    // While this is false, the replies wait in the queue.
     virtual bool isReady() const { return true; }
 
-    // For a reply that views are to take for another one.
+    // For a reply that the views are to treat like another one.
     void setLastCommand(int command) { mLastCommand = command; }
 
   private:
-    // To be set. A command that the routing table sends elsewhere, or nowhere, would never arrive.
+    // The place of the command's handler. A command that the routing table files elsewhere, or nowhere, never arrives.
     Callback<PackageUnit&>& handlerOf(int command) {
         if (!isRouted(mQueue, command)) reportMissing("route to " + mQueue + " for reply", std::to_string(command));
         return mHandlers[command];
@@ -83,7 +83,7 @@ class QueueKeeper : public Base {
         if (!isReady()) return;
         auto unit = NetWork::shared().getUnitForBuf(mQueue);
         if (!unit) return;
-        // Before the call, which may empty the queue.
+        // Deleted before the call, since the called function may empty the queue.
         NetWork::shared().deleteUnitForBuf(mQueue);
         const auto handler = mHandlers.find(unit->command);
         const bool isNamed = handler != mHandlers.end();

@@ -27,8 +27,8 @@ struct QueueRow {
     std::vector<Commands> commands;
 };
 
-// Who has left a room (129) is told twice: the room takes it in its turn among its other news, and a fight at once.
-// Not here are those that the network client takes itself: 51, 184, 2832 and 5038.
+// 129, which tells who has left a room, goes to two queues: the room takes it in its turn among its other news, a fight
+// at once. The network client takes 51, 184, 2832 and 5038 itself.
 std::vector<QueueRow> queueRows() {
     // clang-format off
     return {

@@ -36,12 +36,12 @@ class ReceiveQueues {
 
     // False when no queue takes the command: then the packet is dropped.
     bool file(PackageUnit unit);
-    // Whether more waits in them than a sound server ever sends ahead.
+    // Whether more waits in the queues than a sound server ever sends ahead.
     bool isFlooded();
     bool isEmpty();
 
-    // Until he plays, what came behind the packet that lets the player in is not seen before that one has been taken:
-    // it is about a player whose record is still to be read.
+    // Until the player has entered the game, packets that came behind the one that lets him in are not seen before that
+    // one has been taken: they are about a player whose record is still to be read.
     void setPlaying(bool isPlaying);
 
     // A copy of the oldest packet, which stays.

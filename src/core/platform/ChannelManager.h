@@ -11,12 +11,12 @@
 
 namespace game {
 
-// What info texts are sent to the Java part about.
+// The subject of a text that doSendInfoToJava() sends.
 enum class JavaAndVorasNetworkType { productIds = 100, offerWall = 102, pendingPurchase = 110 };
 
 // Stands between the parts of a text that the Java part takes apart again.
 inline constexpr std::string_view kVoraToJava = "|voraToJava|";
-// And between those of a text that it hands to the game.
+// Stands between the parts of a text that the Java part sends to the game.
 inline constexpr std::string_view kJavaToVora = "|javaToVora|";
 
 struct JavaInfo {
@@ -84,7 +84,7 @@ class ChannelManager : public Keeper<ChannelManager> {
 
     void onSwitchScene(std::string_view scene) { call("receiveJNICallGoToScene", scene); }
     void onRegisterRole(std::string_view name) { call("receiveJNICallRegister", name); }
-    // The player has entered the game on this server.
+    // Tells that the player has entered the game on this server.
     void returnSdkInfo(int server, int player, std::string_view name, int level);
 
     // ---- the last login: empty until there was one

@@ -30,8 +30,8 @@ std::optional<JavaValue> callJava(const char* caller, std::string_view classPath
 
 }  // namespace detail
 
-// These call a static method of the Java part. Its signature follows from the arguments: whole numbers, floats and
-// texts, of which one without data arrives as null. A method that is missing there is not called.
+// The functions below call a static method of the Java part. Its signature follows from the arguments: whole numbers,
+// floats and texts; a text without data arrives as null. A method that the Java part lacks is not called.
 template <class... Arguments>
 void doNativeMethod(std::string_view classPath, std::string_view method, const Arguments&... arguments) {
     detail::callJava(__func__, classPath, method, "V", {detail::javaValue(arguments)...});

@@ -16,8 +16,8 @@ void AutoQuitScene::onEnter() {
     observe<&AutoQuitScene::quit>(kQuits);
 }
 
-// What is shown goes before the keepers that it shows. The login follows at once, so that no other change of the scene
-// comes in between.
+// The screen is removed before the keepers whose data it shows are released. The login follows at once, so that no
+// other change of scenes comes in between.
 void AutoQuitScene::quit() {
     removeChildren();
     post(kHasQuit);

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A scene that goes back to the login by itself when the player is logged out. What its controller has to settle then,
-// it settles in leaving.
+// A scene that goes back to the login by itself when the player is logged out. A controller that has something to
+// settle then does so in its onLeave().
 class AutoQuitScene : public Scene {
   public:
     // The logout asks the running scene to end, and the scene tells that it has ended.

@@ -20,8 +20,8 @@ struct SceneOrder {
     int returnTo = 0;
 };
 
-// The one place where the running scene is replaced. Scenes are known by numbers, under which the folders that have
-// them register how they are built.
+// The one place where the running scene is replaced. Each scene has a number, under which app/ registers how the scene
+// is built.
 //   switcher.registerScene<GameHallControl>(kHallScene);
 //   switcher.switchScene(kHallScene);
 class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
@@ -33,7 +33,8 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
 
     using SceneFactory = std::function<Ref<Scene>(const SceneOrder&)>;
     void registerScene(int number, SceneFactory build) { mFactories[number] = std::move(build); }
-    // For a scene that holds nothing but its controller, which may take the order. It knows what to do at a logout.
+    // For a scene that holds nothing but its controller, whose constructor may take the order. The scene ends by itself
+    // at a logout.
     template <class Controller>
     void registerScene(int number) {
         registerScene(number, [](const SceneOrder& order) {
@@ -50,15 +51,16 @@ class SceneSwitchSetManage : public Keeper<SceneSwitchSetManage> {
 
     bool hasScene(int number) const;
 
-    // Numbers that have no scene change nothing, nor do those of the rooms and of the download.
+    // An unknown number is reported and changes nothing. Nor do the numbers of the rooms and of the download, which
+    // have functions of their own.
     void switchScene(int number);
     // The room (13 or 21) that the packet describes.
     void switchScene(int number, PackageUnit& roomInfo);
-    // The room that the player has never left, as after a fight. Other parts tell its kinds apart by the name.
+    // Back to the room in which the player still is, as after a fight. Other parts tell the kinds of rooms by the name.
     void switchToRoom(std::string_view name);
     void switchToDownload(bool isAtStartUp);
-    // A scene that the caller has built, an AutoQuitScene or one that answers the logout itself. The caller sets the
-    // number before, where that is to change.
+    // A scene that the caller has built: an AutoQuitScene, or one that answers the logout itself. If the number of the
+    // running scene changes, the caller sets it before.
     void switchScene(const Ref<Scene>& scene, std::string_view name);
 
     // -1 before the first switch.
