@@ -150,7 +150,7 @@ TEST_F(AnimationTest, NumbersShowTheirDigitsWithoutLeadingZeros) {
         {-5, {0, 21}},
         {1005, {0, 12, 23, 34}},
         {123456, {0, 12, 25, 39, 54, 70}},
-        {1234567, {0, 0, 14, 29, 45, 62}},  // there is no digit 12
+        {1234567, {0, 12, 25, 39, 54, 70, 87}},
     };
     for (const auto& test : cases) {
         const auto number = make<ActorNumber>(sheet, test.value);

@@ -8,7 +8,6 @@ namespace game {
 namespace {
 
 constexpr int kMinusSign = 10;
-constexpr std::int64_t kHighestPlace = 100'000;
 
 }  // namespace
 
@@ -27,8 +26,8 @@ void ActorNumber::setValue(int value) {
     mIsNegative = value < 0;
     if (mIsNegative) show(kMinusSign);
     std::int64_t rest = std::abs(std::int64_t{value});
-    std::int64_t place = kHighestPlace;
-    while (place > 1 && rest < place) place /= 10;
+    std::int64_t place = 1;
+    while (rest / place >= 10) place *= 10;
     for (; place > 0; place /= 10) {
         show(rest / place);
         rest %= place;
