@@ -22,7 +22,7 @@ class GamePrelude : public Layer {
     void onLeave() override;
 
     void setIntroPage();
-    // Null when all are whole.
+    // The text that is revealing itself; null when all are whole.
     ClipsSprite* revealingText() const;
     void onTextRevealed();
     void startNextPage();
