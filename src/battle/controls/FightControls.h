@@ -28,7 +28,7 @@ class FightControls {
     FightHud& hud() const { return mHud; }
     Fighters& fighters() const;
     FightState& state() const;
-    // For the controls that stay when the operator layer is hidden.
+    // The layer of the controls that stay when the operator layer is hidden.
     Node& layer() const { return *mLayer; }
 
     Aim& aim() { return mAim; }
@@ -40,9 +40,9 @@ class FightControls {
 
     // ---- building: the displays come first in each step
 
-    // Loading step 4.
+    // Loading step 4: the buttons that need no fighter yet.
     void loadFightOperatorUI();
-    // Once the fighters stand on the map.
+    // Builds the rest: the buttons for walking and the skill slots. To be called once the fighters stand on the map.
     void initButtons();
     // The fight begins: the fire button takes touches, and the help and chat buttons come.
     void setFightUIVisible();

@@ -27,7 +27,8 @@ class OwnTurn : public Object {
 
     // Begins the turn and its timer. The player may attack once open() allows it.
     void start();
-    // Opens the turn without a timer, as in the first fight.
+    // Lets the player act in his turn. Starts no timer: the first fight calls this alone, since its shots have no time
+    // limit.
     void open(bool canAttack);
     // Closes the turn: a charge is dropped, and the timer ends.
     void close();

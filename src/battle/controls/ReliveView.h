@@ -11,7 +11,7 @@ class Label;
 struct Relive {
     int price = 0, priceKind = 0;
     int seconds = 0;
-    bool hasCountdown = false;  // only then the server waits for a refusal
+    bool hasCountdown = false;  // with a countdown the server also waits for a refusal
 };
 
 // Shows the offer until the player answers or its time is over.

@@ -20,8 +20,8 @@ class TurnPlayerPanel;
 class WindView;
 
 // All that a fight shows besides the map, the fighters and the buttons. Each display is built by a call of its own,
-// since the first fight brings them in lesson by lesson; a second call, and what is told to a display that isn't
-// built, does nothing.
+// since the first fight brings them in lesson by lesson. Nothing happens on a second such call,
+// or on a call for a display that isn't built.
 //
 // The displays take the upper edge, the dial's corner and the own bars (x 950 to 1118, y 14 to 76). Left free for the
 // controls, by their centres (the guide points at raise, walk right, fire, rage and the first slot):

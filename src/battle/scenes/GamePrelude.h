@@ -9,7 +9,7 @@ namespace game {
 class ClipsSprite;
 
 // The story before the first fight, in five pictures whose texts reveal themselves one after the other. A tap finishes
-// a text or turns the page. It belongs into an AutoQuitScene.
+// a text or turns the page. The layer belongs into an AutoQuitScene.
 class GamePrelude : public Layer {
   public:
     GamePrelude();
