@@ -23,7 +23,7 @@ class ControlsTest : public FightersTest, protected FightButtonPlaces {
         return const_cast<Row&>(row);
     }
 
-    // Also anew, for the next case of a table.
+    // Builds displays and controls, also anew for the next case of a table.
     void build() {
         load();
         hud->setFightUIVisible();
@@ -49,7 +49,7 @@ class ControlsTest : public FightersTest, protected FightButtonPlaces {
         tick(ticks);
         lift(button);
     }
-    // It is taken away, since it would keep the next touch from the buttons.
+    // Whether this hint is shown. It is taken away, since it would keep the next touch from the buttons.
     bool hints(std::string_view key) {
         const bool isShown = find(text(key)) != nullptr;
         PopViewManager::shared().dismissAllPopView();

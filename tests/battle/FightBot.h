@@ -13,7 +13,7 @@ namespace game {
 template <class Fixture>
 class FightBot : public Fixture, protected FightButtonPlaces {
   protected:
-    // Null unless its scene runs.
+    // The fight; null unless its scene runs.
     Fight* fight() {
         for (const auto& node : this->scene().children()) {
             if (const auto* layer = dynamic_cast<GameFight*>(node.get())) return layer->fight();
@@ -23,7 +23,7 @@ class FightBot : public Fixture, protected FightButtonPlaces {
     PlayerFighter& own() { return *fight()->fighters.self(); }
     bool isOwnTurn() { return fight() && fight()->controls.turn().isOpen(); }
 
-    // Nothing is drawn. What is under way arrives before each.
+    // Lets ticks pass without drawing. Packets that are under way arrive before each.
     void tick(int count = 1) {
         for (; count > 0; --count, ++mTicks) {
             this->settle();
@@ -40,9 +40,9 @@ class FightBot : public Fixture, protected FightButtonPlaces {
         return condition();
     }
 
-    // Before a button is pressed.
+    // Called before a button is pressed.
     virtual void answerPopups() {}
-    // Until the condition holds or the turn is over.
+    // Holds the button down until the condition holds or the turn is over.
     template <class Condition>
     void hold(Point at, Condition isEnough) {
         answerPopups();

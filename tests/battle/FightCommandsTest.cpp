@@ -36,12 +36,12 @@ class FightCommandsTest : public FightSceneTest {
                 i16(map)};
     }
     static Reply turnOf(int uid) { return {53, uid, i16(240), i8(20), i8(-30)}; }
-    // One bullet that is lost at once.
+    // A shot of one bullet that is lost at once.
     static Reply shotOf(int uid) {
         const Fields bullet{i16(1), i16(300), i16(500), i16(0), i8(2), i16(0), i8(0), i8(0)};
         return {55, uid, i8(0), i8(0), i8(0), i8(1), i16(1), i8(1), 0, i8(1), bullet, i8(0), kOwn, i8(0), 0};
     }
-    // It bursts where he stands.
+    // A shot that bursts where its victim stands.
     static Reply shotAt(int victim, int x, int shooter) {
         const Fields track{i16(2), i16(x), i16(500), i16(0), i16(x), i16(600), i16(0)};
         const Fields hit{victim, i8(1), i8(0), 100, i16(0), i16(0), i16(x), i16(599), i8(0), i8(0)};
@@ -57,13 +57,13 @@ class FightCommandsTest : public FightSceneTest {
         meetPlayer(kFriend, PlayerType::teammate);
         switcher().switchScene(kFightScene);
     }
-    // Until the opening is over.
+    // Opens a fight and waits until the opening is over.
     void begin() {
         open();
         send(roster());
         ASSERT_TRUE(tickUntil([&] { return fight()->state.isCanParseFightCommand(); }));
     }
-    // With a poll for each.
+    // Sends the replies and lets the game poll once for each.
     void send(const Replies& replies) {
         settle();
         for (const Reply& reply : replies) server().push(reply);
@@ -71,7 +71,7 @@ class FightCommandsTest : public FightSceneTest {
     }
     PlayerFighter& player(int uid) { return *fight()->fighters.getPlayer(uid); }
     bool isQueueEmpty() { return !NetWork::shared().getUnitForBuf(FightCommands::kQueue); }
-    // The place in the window, of a fighter on the map.
+    // Where a player on the map stands in the window.
     float xInWindow(int uid) { return fight()->field.toScreen(player(uid).position()).x; }
 };
 
@@ -391,7 +391,7 @@ TEST_F(FightCommandsTest, SmallCommandsChangeWhatTheyName) {
     EXPECT_FALSE(boss.states().isHaveState(2));
     EXPECT_EQ(std::pair(own().sp(), own().maxSp()), std::pair(77, 77));
 
-    // Some are orders to the fight. No playback begins with them.
+    // Some states make the fight do something. No playback begins with them.
     send({Reply{2836, kOwn, i16(14)}, Reply{2836, kBoss, i16(101)}});
     EXPECT_TRUE(own().states().isHaveState(14) && boss.isChanging());
     send(Reply{2837, kOwn, i16(14)});
@@ -428,7 +428,7 @@ TEST_F(FightCommandsTest, ADeathEndsTheOwnTurnAndARevivalBringsHimBack) {
     EXPECT_TRUE(fight()->field.miniMap().marker(kOwn));
 }
 
-// It comes on a queue of its own, which no playback holds up.
+// A revival comes on a queue of its own, which no playback holds up.
 TEST_F(FightCommandsTest, ARevivalWaitsForTheDeathThatItUndoes) {
     begin();
     send(turnOf(kStranger));
@@ -487,7 +487,7 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         ASSERT_EQ(fight() != nullptr, one.showsPrompt);
         if (fight()) {
             EXPECT_FALSE(fight()->controls.turn().isOpen());
-            // These would reach the next fight.
+            // These commands would reach the next fight.
             ASSERT_TRUE(tickUntil([&] { return phase() == FightPhase::leaving; }));
             server().push(Reply{107, i8(0)});
             server().push(Reply{57, i8(0)});
@@ -495,7 +495,8 @@ TEST_F(FightCommandsTest, EachEndingLeadsToItsScene) {
         }
         EXPECT_EQ(switcher().currentSceneName(), one.scene);
         EXPECT_EQ(PlayerManage::shared().getPlayer(kFriend) != nullptr, one.keepsRoom);
-        // The next versus page would show him again. The reward screen still names who picks a card.
+        // A stranger would stand on the next versus page. Only the reward screen still needs him, to name who picks a
+        // card.
         EXPECT_EQ(PlayerManage::shared().getPlayer(kStranger) != nullptr, switcher().currentScene() == kReward);
         EXPECT_FALSE(Sound::shared().isMusicPlaying());
     }

@@ -11,7 +11,7 @@ namespace game {
 template <class Fixture>
 class GuideBot : public FightBot<Fixture> {
   protected:
-    // Null unless the scene has one that is seen.
+    // The node of this kind that is seen in the scene; null without one.
     template <class Kind>
     Kind* shown() {
         for (const auto& node : this->scene().children()) {
@@ -32,7 +32,7 @@ class GuideBot : public FightBot<Fixture> {
         this->tick(15);  // to read it
         if (layer->getGuideLayerData().fliesIn && !hasGone()) this->tap(Point{1, 1});
         this->tick(15);
-        this->tickUntil([this] { return !shown<PopHintBaseView>(); });  // it takes all touches
+        this->tickUntil([this] { return !shown<PopHintBaseView>(); });  // a hint takes all touches
         if (hasGone()) return true;
 
         const Point at = position.arrowAt;

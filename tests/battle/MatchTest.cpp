@@ -15,8 +15,8 @@ namespace {
 
 constexpr int kOwnUid = 1001;
 
-// Plays against the stand-in without a scene. It reads every packet to its last byte, keeps a world of its own from
-// those alone, and holds that against the server's after each playback.
+// Plays against the stand-in without a scene: the test reads every packet to its last byte, keeps a world of its own
+// from those alone, and holds that against the server's after each playback.
 class MatchTest : public GameTest {
   protected:
     struct Seen {
@@ -65,7 +65,7 @@ class MatchTest : public GameTest {
     void use(int kind, int slot, int skill) { Reply{SendablePack(3006, 69)}.add(i8(kind), i8(slot), skill).send(); }
     void stepTo(Point place) { Reply{SendablePack(3005, 50)}.add(placeFields(place)).send(); }
 
-    // Tries the skills and cards in turn, whether he has them or not, and aims well.
+    // Tries the skills and cards in turn, whether the player has them or not, and aims well.
     void playTurn() {
         static constexpr int kSkills[][3] = {{1, -4, 1},  {1, -3, 2}, {11, 4, 201}, {3, 0, 6},  {1, -2, 3},
                                              {1, -1, 4},  {3, 1, 8},  {1, 3, 13},   {3, 2, 10}, {11, 5, 202},
@@ -122,14 +122,14 @@ class MatchTest : public GameTest {
         }
     }
 
-    // By a letter for each: a byte, a short, an int.
+    // Skips fields, which are given by a letter for each: a byte, a short, an int.
     static void skip(PackageUnit& in, std::string_view fields, int times = 1) {
         for (int i = 0; i < times; ++i) {
             for (const char field : fields) field == 'b' ? in.readByte() : field == 's' ? in.readShort() : in.readInt();
         }
     }
 
-    // True for what has to be played back.
+    // Reads a packet. True for a playback, whose end the server waits for.
     bool read(PackageUnit& in) {
         static const std::map<int, const char*> kPlain{
             {52, "sss"}, {57, "b"},    {72, "b"},    {84, "ibbs"}, {98, "bbb"},  {116, "s"},
@@ -274,7 +274,7 @@ class MatchTest : public GameTest {
 
     void apply(const AttackInfo& attack) {
         for (const ShootInfo& info : attack.shootInfos) change(info.uid, -info.heal);
-        // By the tick at which they land; rounds leave two seconds apart.
+        // The bullets by the tick at which they land; rounds are fired two seconds apart.
         std::multimap<std::size_t, std::pair<int, const BulletRecord*>> impacts;
         for (std::size_t launch = 0; const AttackRound& round : attack.rounds) {
             for (const auto& bullet : round.bullets)

@@ -26,7 +26,7 @@ class RewardTest : public GameTest {
     static Point card(int index) {
         return viewToWindow({static_cast<float>(630 + index % 3 * 140), static_cast<float>(570 - index / 3 * 220)});
     }
-    // Of a stage, whose summary ends 6.2 seconds after the screen has opened.
+    // The results of a stage, whose summary ends 6.2 seconds after the screen has opened.
     static Replies results(int cards) {
         Reply values{86};
         for (int i = 0; i < 7; ++i) values.add(i16(i));

@@ -9,7 +9,7 @@ namespace {
 class SlotsTest : public ControlsTest {
   protected:
     using Uses = std::vector<std::array<int, 3>>;  // kind, slot code, skill
-    // Of the pet: both attack. Three of a type in a turn, two of each in a fight.
+    // Two skills of the pet. Both attack: three of a type may be used in a turn, two of each in a fight.
     static constexpr int kPetBite = 201, kPetBolt = 203;
 
     // What taps on these slots ask for.

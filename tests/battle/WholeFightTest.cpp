@@ -26,7 +26,7 @@ class WholeFightTest : public FightSceneTest {
 
     WholeFightTest() { findings().wantsAnswers = true; }
 
-    // Calls it with each seed until one fails.
+    // Plays with each seed until one fails.
     void forEachSeed(const std::function<void(std::uint32_t)>& playOne) {
         const int first = numberInEnvironment("FIGHT_SEED", 1);
         for (int seed = first; seed < first + numberInEnvironment("FIGHTS", 1) && !HasFailure(); ++seed) {
@@ -37,7 +37,7 @@ class WholeFightTest : public FightSceneTest {
     }
     int any(int limit) { return static_cast<int>(dice() % static_cast<unsigned>(limit)); }
 
-    // Short ones, on both maps.
+    // Short fights, on both maps.
     MatchPlan planOfPlayers(std::uint32_t seed) {
         MatchPlan plan{.seed = seed, .map = 1 + any(2), .foes = {}, .foesWereInRoom = any(2) == 0, .hp = 1500};
         for (int pair = 0, pairs = 1 + any(4); pair < pairs; ++pair) {
@@ -65,7 +65,7 @@ class WholeFightTest : public FightSceneTest {
         return kind == 0 ? planOfPlayers(seed) : kind == 1 ? planOfCards(seed) : planOfMonsters(seed);
     }
 
-    // Until its scene has been left.
+    // Plays a fight until its scene has been left.
     void play(const MatchPlan& plan) {
         constexpr int kLongestFight = 3 * 3600 * kTicksASecond;
         server().player.diamonds = 100;
@@ -92,7 +92,7 @@ class WholeFightTest : public FightSceneTest {
     int ticks = 0;
     // Everything that the server sends arrives whole.
     bool isUndisturbed = true;
-    // After each tick.
+    // Called after each tick.
     std::function<void()> trouble;
 
   private:
@@ -179,7 +179,7 @@ class WholeFightTest : public FightSceneTest {
             EXPECT_EQ(mEndingRequests, before + 1);
         }
     }
-    // One who has flown or falls may still be on his way when a playback ends.
+    // A player who has flown or falls may still be on his way when a playback ends.
     void expectPlayersAtTheirPlaces() {
         const auto strays = [&] {
             std::string all;
@@ -248,7 +248,7 @@ TEST_F(WholeFightTest, WithCutPackets) {
     tolerate("no more fields");
     isUndisturbed = false;
     forEachSeed([&](std::uint32_t seed) {
-        // Before the first turn nobody has it, and the shot of nobody isn't answered.
+        // Before the first turn it is nobody's turn, and a shot by nobody isn't answered.
         trouble = [&] {
             if (ticks % 50 != 0 || fight()->state.turnUid == 0) return;
             server().behave({.bodySize = any(4) == 0 ? static_cast<std::size_t>(any(40)) : Manners::kWhole});
@@ -273,7 +273,7 @@ TEST_F(WholeFightTest, ALostLinkOrALogoutAtAnyMomentLeadsToTheLogin) {
                 if (ticks == moment) end();
             };
             play(anyPlan(seed));
-            // It may have come so late that the reward screen is what it ends.
+            // The end may have come so late that the game was on the reward screen by then.
             if (ticks >= moment) {
                 EXPECT_TRUE(tickUntil([&] { return switcher().currentScene() == kLogin; }));
             }

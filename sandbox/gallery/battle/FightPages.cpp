@@ -22,7 +22,7 @@ MatchPlan fightOfMonsters() {
     return MatchPlan::ofMonsters(anySeed());
 }
 
-// It ends in the hall.
+// The fight begins without a room, and ends in the hall.
 template <MatchPlan (*Plan)()>
 void fightAtOnce(Scene&, GameServer& server) {
     registerScenes();

@@ -72,7 +72,7 @@ const GamePage fighters("portraits, fighters and pets", [](Scene& scene, GameSer
     }
     number = 0;
     for (const int sid : {sample::kFoxCub, sample::kLittleDragon, sample::kOwl}) {
-        // The young one, then each animation of the advanced one.
+        // The young pet, then each animation of the advanced one.
         for (int kind = -1; kind < 5; ++kind) {
             const Point at = inGrid(number++, 6, {240, 320}, {160, 135});
             auto& pet = scene.add(make<PetSprite>(*sample::pet(sid, kind < 0 ? 0 : 1)), {.at = at});

@@ -26,7 +26,7 @@ struct ShotBoost {
 struct ServerFighter {
     static constexpr int kOwnTeam = 2, kOtherTeam = 1;
     static constexpr int kFullSp = 240, kFullRage = 100;
-    // The states of the sample table that the stand-in gives, and the one that the game knows itself.
+    // States: two of the sample table, which the stand-in gives, and hiding, which the game knows by itself.
     static constexpr int kFrozen = 2, kShielded = 4, kHidden = 16;
 
     bool isPlayer() const { return isPlayerUid(uid); }
@@ -48,11 +48,11 @@ struct ServerFighter {
     ShotBoost boost;
     int freeSteps = 0;  // in SP
     bool isFrozen = false;
-    // How many of his turns have yet to begin until these end.
+    // How many of the fighter's turns have yet to begin until these end.
     int shieldTurns = 0, hiddenTurns = 0, flyRest = 0, assistantRest = 0;
 };
 
-// The map of a match, all that is on it, and what can happen to that. Places are whole points.
+// The map of a match, all that is on it, and what can happen there. Places are whole points.
 class Arena {
   public:
     // Boxes in the air, and fires in craters.
@@ -63,33 +63,33 @@ class Arena {
 
     Arena(const MatchPlan& plan, const ServerPlayer& player);
 
-    // From low to high, both included.
+    // A random number from low to high, both included.
     int roll(int low, int high);
     bool chance(int percent) { return roll(0, 99) < percent; }
 
     ServerFighter& own() { return fighters.front(); }
     const ServerFighter& own() const { return fighters.front(); }
-    // Null when there never was one.
+    // The fighter with this uid; null when there never was one.
     ServerFighter* find(int uid);
     const ServerFighter* find(int uid) const;
-    // Those who still fight.
+    // The fighters of a team who still fight.
     std::vector<ServerFighter*> team(int team);
     std::vector<ServerFighter*> foesOf(const ServerFighter& fighter);
-    // There has to be one.
+    // The fighter must have a foe.
     ServerFighter& nearestFoe(const ServerFighter& fighter);
     ServerFighter& addMonster(const MatchPlan::Monster& monster, int x);
 
     // Where a fall from there ends: at the map's height when there is no ground.
     Point landing(Point from) const;
     bool isOffMap(Point place) const { return place.y >= static_cast<float>(mask.height()); }
-    // On top of the ground, as near as there is some.
+    // The place on top of the ground at this x, or as near to it as there is ground.
     Point groundNear(int x) const;
-    // None at a wall, at the map's side and above an abyss.
+    // Where a step from there leads. None at a wall, at the map's side and above an abyss.
     std::optional<Point> step(Point from, int by) const;
 
     Hit hurt(ServerFighter& target, int damage, bool isCritical = false);
     Hit heal(ServerFighter& target, int amount);
-    // Puts him there; off the map he dies.
+    // Puts the fighter there. Off the map he dies.
     void drop(ServerFighter& fighter, Point place) const;
     // Digs a crater, hurts all around it, and lets the players fall who have lost their ground.
     std::vector<Hit> blast(Point at, int hole, int damage, const ShotBoost& boost = {});
@@ -112,11 +112,11 @@ Fields placeFields(Point place);
 inline Fields faceField(Face face) {
     return i8(static_cast<int>(face));
 }
-// A target of a bullet, and one of a pet or a monster.
+// What packets tell of a bullet's hit, and of a hit by a pet or a monster.
 Fields bulletHitFields(const Hit& hit);
 Fields hitFields(const Hit& hit);
 
-// The fields of each, after their number.
+// A list as packets have it: the number of entries, then the fields of each.
 Fields listFields(Fields (*count)(int), const auto& list, auto fieldsOf) {
     Fields all = count(sizeOf(list));
     for (const auto& one : list) all += fieldsOf(one);

@@ -11,20 +11,20 @@ struct ServerAim {
     int power = 50;
 };
 
-// A bullet under way. It changes nothing.
+// A bullet under way. Its flight changes nothing in the arena.
 class ServerFlight {
   public:
     enum class State { flying, burst, lost };
 
-    // One that carries its shooter passes all fighters, and stops short of the ground.
+    // A bullet that carries its shooter passes all fighters, and stops short of the ground.
     ServerFlight(const Arena& arena, const ServerFighter& shooter, const ServerAim& aim);
 
-    // By a tick.
+    // Lets the bullet fly for a tick.
     void advance();
 
     State state() const { return mState; }
     Point place() const { return {std::floor(mPlace.x), std::floor(mPlace.y)}; }
-    // In degrees, clockwise from the right.
+    // Where the bullet points, in degrees, clockwise from the right.
     int heading() const;
 
   private:

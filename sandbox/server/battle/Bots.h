@@ -4,12 +4,12 @@
 
 namespace game {
 
-// What a bot does in his turn, in this order. He has to have a foe.
+// What a bot does in his turn, in this order. The bot must have a foe.
 
-// One step forwards; none where he would hit a wall or fall.
+// The bot takes one step forwards, or none where he would hit a wall or fall.
 Replies botSteps(const Arena& arena, ServerFighter& bot);
 Replies botUsesSkills(Arena& arena, ServerFighter& bot, RoomType room);
-// At his nearest foe, to whom he turns, and not quite exactly.
+// The bot turns to his nearest foe and aims at him, not quite exactly.
 ServerAim botAims(Arena& arena, ServerFighter& bot);
 
 }  // namespace game

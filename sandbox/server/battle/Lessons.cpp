@@ -26,8 +26,8 @@ struct Course {
     bool endsWithWalk = false;
 };
 
-// Whoever lets go on the mark hits, whatever the distance; any other shot is short or long by as much as it is off the
-// mark.
+// A player who lets the fire button go at the mark hits, whatever the distance. Any other shot is short or long by as
+// much as it is off the mark.
 class Lessons {
   public:
     Lessons(ServerPlayer& player, Course course)
@@ -36,7 +36,7 @@ class Lessons {
         mArena.addMonster({mLeft.monster, 4000}, mLeft.monsterAt);
     }
 
-    // All requests of a fight are its own from now on.
+    // From now on the lessons answer all requests of a fight.
     static Replies start(GameServer& server, Course course) {
         const auto lessons = std::make_shared<Lessons>(server.player, std::move(course));
         server.answerBy(lessons, {{50, &Lessons::takeStep},
@@ -53,7 +53,7 @@ class Lessons {
   private:
     ServerFighter& monster() { return mArena.fighters.back(); }
 
-    // The one with which it comes down nearest to the monster.
+    // The power with which a shot comes down nearest to the monster.
     int powerToHit(ServerAim aim) {
         const auto miss = [&](int power) {
             aim.power = power;
@@ -80,7 +80,7 @@ class Lessons {
         return shot;
     }
 
-    // The end of the monster's own playbacks gets no answer.
+    // The 56 for the monster's own playbacks gets no answer.
     Replies takeCompletion(Request&) {
         const auto hasHit = std::exchange(mHasHit, std::nullopt);
         if (!hasHit) return {};
@@ -93,7 +93,7 @@ class Lessons {
         return replies;
     }
 
-    // Each attempt brings the means anew.
+    // Each attempt begins with full SP and full rage.
     Replies takeSkill(Request& in) {
         const ServerSkillSlot slot{in.readByte(), in.readSignedByte()};
         const int skill = in.readInt();
@@ -126,7 +126,7 @@ const GameAnswers lessons([](GameServer& server) {
     server.answer(156, [&server](Request&) {
         return Lessons::start(server, {sample::kSlime, 1420, {{21, 1530}, {29}, {47}}});
     });
-    // A task leads into the second, which the game doesn't ask to begin.
+    // A task leads into the second fight, which the game doesn't ask to begin.
     server.answer(7505, [&server](Request&) {
         return Reply{7506} + Lessons::start(server, {sample::kGhost, 1500, {{47}, {47}}, true});
     });

@@ -10,7 +10,8 @@ namespace game {
 
 namespace {
 
-// In seconds. Steps overtake what the game has yet to read, so a bot waits until it has got to his turn.
+// In seconds. A bot's steps overtake the commands that the game has yet to read, so he waits until it has got to his
+// turn.
 constexpr double kRestAfterPlayback = 0.5, kBotThinks = 2, kBotStep = 0.08, kBotAims = 0.8, kLongestTurn = 40;
 constexpr double kLoadingPage = 5.5, kLookAtPlayer = 1.7;
 constexpr int kRevivePrice = 20, kReviveSeconds = 10, kLastRound = 99;
@@ -19,7 +20,7 @@ Reply reviveOffer(bool hasCountdown) {
     return {3731, kRevivePrice, 1, i8(hasCountdown), kReviveSeconds};
 }
 
-// Those that have been there for two rounds go.
+// Takes away the things that have been there for two rounds, and gives their ids.
 std::vector<int> takeOldThings(std::vector<Arena::Thing>& things, int round) {
     std::vector<int> ids;
     for (; !things.empty() && things.front().round <= round - 2; things.erase(things.begin())) {
@@ -56,7 +57,7 @@ Match::Match(GameServer& server, MatchPlan plan)
     for (ServerFighter& fighter : mArena.fighters) fighter.carriedSkills = {5, 9, 12};
 }
 
-// Of the monsters it has only the bosses.
+// Of the monsters the roster has only the bosses.
 Reply Match::roster() const {
     std::vector<Fields> entries;
     for (const ServerFighter& one : mArena.fighters) {
@@ -144,7 +145,7 @@ void Match::takeOfferWish(Request&) {
     if (canBeRevived()) send(reviveOffer(mWait == Wait::revive));
 }
 
-// While others fight on, he comes back between two of their steps.
+// While others fight on, the player comes back between two steps of the match.
 void Match::takeRevive(Request& in) {
     mWantsRevive = canBeRevived() && mServer.player.diamonds >= kRevivePrice;
     takeSurrender(in);
@@ -219,7 +220,7 @@ void Match::endStates(ServerFighter& player) {
     const auto ends = [](int& turns) { return turns > 0 && --turns == 0; };
     if (ends(player.shieldTurns)) send(Reply{2837, player.uid, i16(ServerFighter::kShielded)});
     if (ends(player.hiddenTurns)) send(Reply{2837, player.uid, i16(ServerFighter::kHidden)});
-    // Only the own player uses these, and for him the game plays nothing back.
+    // Only the own player uses flight and deputy weapon, and when these have cooled down the game plays nothing back.
     if (ends(player.flyRest)) send(Reply{101, i8(1), player.uid, i8(kStateEnds), i16(kFlyRests)});
     if (ends(player.assistantRest)) send(Reply{101, i8(1), player.uid, i8(kStateEnds), i16(kAssistantRests)});
 }
@@ -237,7 +238,7 @@ void Match::beginTurn(ServerFighter& player) {
         const Reply cards = dealCards(mArena, player, mPlan.deck);
         if (isOwn) send({Reply{197, i16(player.sp)}, cards});
     }
-    // It goes last: in the own turn the game leaves most commands unread.
+    // The 53 goes last: in the own turn the game leaves most commands unread.
     send(Reply{53, player.uid, i16(player.sp), i8(player.rage), i8(mArena.wind)});
     if (isOwn) return wait(Wait::ownTurn, kLongestTurn);
     player.face = mArena.chance(50) ? Face::left : Face::right;
@@ -328,7 +329,7 @@ void Match::send(const Replies& replies) {
     for (const Reply& reply : replies) mServer.push(reply);
 }
 
-// It waits for ever, so that a game which hangs is seen to.
+// The match waits for the 56 for ever, so that a game that hangs is noticed.
 void Match::playBack(const Reply& reply) {
     send(reply);
     mWait = Wait::playback;

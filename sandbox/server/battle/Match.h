@@ -16,9 +16,9 @@ class Match : public std::enable_shared_from_this<Match> {
   public:
     enum class Wait { nothing, skills, time, ownTurn, playback, revive, over };
 
-    // Sends the roster, and answers all requests of a fight from now on. It lives until the next one starts.
+    // Sends the roster, and answers all requests of a fight from now on. The match lives until the next one starts.
     static const Match& start(GameServer& server, MatchPlan plan);
-    // The one that was started last, while it lives.
+    // The match that was started last, while it lives.
     static std::shared_ptr<const Match> latest() { return sLatest.lock(); }
 
     Match(GameServer& server, MatchPlan plan);
@@ -72,7 +72,7 @@ class Match : public std::enable_shared_from_this<Match> {
 
     void send(const Replies& replies);
     void playBack(const Reply& reply);
-    // Goes on by itself after so many seconds, unless it has by then.
+    // The match goes on by itself after so many seconds, unless it has gone on by then.
     void wait(Wait what, double seconds);
     void after(double seconds, Step step);
 

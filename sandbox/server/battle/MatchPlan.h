@@ -37,24 +37,24 @@ struct MatchPlan {
 
     // Bots, by their uids for ServerPlayer::other: up to three beside the own player, and up to four against him.
     std::vector<int> friends, foes{2001};
-    // Friends always are. Of all who were not, the roster brings the records.
+    // Friends always were in the room. The roster brings the records of all who were not.
     bool foesWereInRoom = false;
     std::vector<Leaver> leavers;
-    int hp = 0;  // of every player; 0 for his own life
+    int hp = 0;  // of every player; 0 gives each the life of his record
     std::vector<int> ownBuffs;
-    // From which the own player draws four for each turn, in a room of skill cards.
+    // The cards of which the own player is dealt four in each turn, in a room of skill cards.
     std::vector<int> deck{101, 201, 301, 401, 501, 601, 701, 801, 901, 1001, 1101, 1201, 1301, 1401};
 
     int stage = 0;  // 0 in a fight of players; in any other the own player can be revived
     std::vector<Monster> monsters;
     int bossFromRight = 300;
-    // Taken in turn. With 16 he leaves the fight.
+    // The boss takes these kinds of attack in turn. With 16 he leaves the fight.
     std::vector<int> bossAttacks{5,        2, kSummons, 1,  3,  17, 14, 4,  15, 7, 8,
                                  kSummons, 9, 6,        13, 10, 18, 12, 11, 19, 0, 16};
 
     static constexpr int kEndsWithRewards = 57;
     int ending = kEndsWithRewards;       // the command that tells the result
-    int nextScene = 1;                   // for those endings that name one, and for who leaves
+    int nextScene = 1;                   // for endings that name a scene, and for a player who leaves
     std::function<void()> refight = {};  // offered to who has lost; starts the next match
 };
 

@@ -20,9 +20,9 @@ struct MatchTables {
 
     static const MatchTables& get();
 
-    // The first one for an unknown sid.
+    // The first map for an unknown sid.
     const Map& map(int sid) const;
-    // One that cuts nothing for an unknown number.
+    // A crater that cuts nothing for an unknown number.
     const CraterShape& crater(int hole) const;
     // 0 for an unknown sid.
     static int valueOf(const std::map<int, int>& numbers, int sid);

@@ -31,7 +31,8 @@ struct ToldTurn {
     Fields orders, shot;  // the shot is empty where there is none
 };
 
-// The orders of all, the player to look at unless the last of them shoots, and then the shots, each with him behind it.
+// The orders of all monsters; the player whom the camera shows next, unless the last monster shoots; then the shots,
+// each with that player behind it.
 Reply turnOfMonsters(const Arena& arena, const std::vector<ToldTurn>& turns) {
     const Fields next = arena.own().uid;
     Reply all(97, listFields(i8, turns, [](const ToldTurn& turn) { return turn.orders; }));
@@ -67,7 +68,8 @@ struct ToldOrders {
     Fields shot{};
 };
 
-// Who has lost his ground falls now. False when there is none left: his path then leads out of the fight.
+// A monster that has lost its ground falls now. False when there is no ground below: its path then leads out of the
+// fight.
 bool settleMonster(Arena& arena, ServerFighter& monster, ToldOrders& orders) {
     constexpr int kByPath = 3, kWalksAndLeaves = 8 | 4;
     arena.drop(monster, arena.landing(monster.place));
@@ -108,7 +110,7 @@ void driftTo(ServerFighter& boss, Point place, ToldOrders& orders) {
     orders.movement = Fields{i8(kByDrifting), i8(0)};
 }
 
-// What he drops starts below him, and venom a good way further down.
+// The boss hovers high up: what he drops starts below him, and venom a good way further down.
 void hoverAbove(const ServerFighter& prey, ServerFighter& boss, ToldOrders& orders) {
     constexpr float kHeight = 400;
     driftTo(boss, {prey.place.x, std::max(0.0f, prey.place.y - kHeight)}, orders);
@@ -194,7 +196,7 @@ Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters
     const bool isVolley = arena.chance(25);
     std::vector<ToldTurn> turns;
     for (ServerFighter* monster : monsters) {
-        // The shot of another may have hit it.
+        // The shot of another monster may have killed this one.
         if (monster->fights()) turns.push_back(smallMonsterActs(arena, *monster, isVolley));
     }
     return turnOfMonsters(arena, turns);

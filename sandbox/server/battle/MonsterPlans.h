@@ -5,16 +5,16 @@
 namespace game {
 
 int monsterClassOf(const ServerFighter& monster);
-// Their number and their records, as when they come into a running fight.
+// The number of monsters and their records, as packets have them when monsters come into a running fight.
 Fields appearanceFields(const std::vector<ServerFighter*>& monsters);
 
-// The monsters' turns, done and told. Some player has to be fighting.
+// These carry out the monsters' turns, and give the reply that tells the game. Some player must still fight.
 
-// All at once: they walk towards the nearest player, and strike when they get there. Now and then all shoot instead.
+// All walk towards the nearest player at once, and strike when they get there. Now and then all shoot instead.
 Reply smallMonstersAct(Arena& arena, const std::vector<ServerFighter*>& monsters);
-// It only goes there.
+// The monster only goes there.
 Reply monsterWalks(Arena& arena, ServerFighter& monster, int x);
-// With one of the game's attack kinds, or MatchPlan::kSummons.
+// The boss attacks by one of the game's attack kinds, or calls monsters by MatchPlan::kSummons.
 Reply bossActs(Arena& arena, ServerFighter& boss, int attackKind);
 
 }  // namespace game

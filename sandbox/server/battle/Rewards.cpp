@@ -33,7 +33,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
         return tellResults();
     }
 
-    // Once, whether or not the screen has asked.
+    // The results are told once, whether or not the screen has asked.
     Replies tellResults() {
         if (std::exchange(mHasTold, true)) return {};
         const Replies results = Reply{98, i8(mOutcome.isStage ? 2 : 1), i8(kRewardCards), i8(1)} + resultsReply() +
@@ -100,7 +100,7 @@ class RewardDraw : public std::enable_shared_from_this<RewardDraw> {
                                                         : player.give(itemsOfAwards({prize.amount}).at(0)));
     }
 
-    // At most three, so that the own player still has a choice.
+    // The others pick three cards at most, so that the own player still has a choice.
     Replies othersPick() {
         Replies picks;
         for (int card = kRewardCards - 2; const int uid : mOutcome.others) {

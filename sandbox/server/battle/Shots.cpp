@@ -53,7 +53,7 @@ class ToldBullet {
         mArena.boxes.erase(box);
     }
 
-    // Its kind, extra effect, landing and targets.
+    // The fields of the bullet's end: its kind, extra effect, landing and targets.
     Fields end() {
         constexpr int kExplodes = 1, kVanishes = 2, kCarries = 8, kLastingFire = 2;
         const ShotBoost& boost = mShooter.boost;
@@ -80,7 +80,7 @@ class ToldBullet {
     Fields mEnd{};
 };
 
-// What the first round sets off.
+// What the first round sets off, besides its bullets.
 Fields shootInfoFields(Arena& arena, ServerFighter& shooter) {
     constexpr int kHealing = 9;
     const int healed = shooter.boost.heals ? -arena.heal(shooter, kAssistantHealing).value : 0;
@@ -125,7 +125,7 @@ Fields fireShot(Arena& arena, ServerFighter& shooter, const ServerAim& aim, int 
         spread.angle += (i % boost.bullets - boost.bullets / 2) * kDegreesBetweenBullets;
         bullets.emplace_back(arena, shooter, spread, hole, i / boost.bullets * kTicksBetweenRounds);
     }
-    // Side by side, so that they strike in the order in which the game shows them.
+    // The bullets fly side by side, so that they strike in the order in which the game shows them.
     while (std::ranges::any_of(bullets, &ToldBullet::isFlying)) std::ranges::for_each(bullets, &ToldBullet::advance);
 
     Fields attack{shooter.uid, faceField(aim.face), faceField(aim.face), i8(boost.isRage), i8(boost.rounds)};

@@ -4,10 +4,11 @@
 
 namespace game {
 
-// Of the request by which a player shoots.
+// Reads the request by which a player shoots.
 ServerAim readAim(PackageUnit& in);
 
-// Fires all that the shooter's boost says, and gives the attack as packets tell it, but for a player's last two fields.
+// Fires all that the shooter's boost says. Gives the attack as packets have it, without the last two fields of a
+// player's.
 Fields fireShot(Arena& arena, ServerFighter& shooter, const ServerAim& aim, int bulletSid);
 
 // A player's shot and what his pet does after it. The camera then turns to `next`.

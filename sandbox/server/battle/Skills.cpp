@@ -40,7 +40,7 @@ enum {
     kStolenTimeCard
 };
 
-// None for a skill that he cannot use now.
+// The SP that a skill costs; none when the user cannot use it now.
 std::optional<int> costOf(const ServerFighter& user, ServerSkillSlot slot, int skill) {
     static constexpr int kCosts[] = {100, 100, 85, 140, 140, 160, 90, 110, 50, 140, 140, 140, 100, 0};
     if (slot.kind == ServerSkillSlot::kOfPet) {
@@ -69,7 +69,7 @@ void addRound(ShotBoost& boost) {
     boost.damage *= 0.75f;
 }
 
-// Gives what the reply tells of it.
+// Brings about what the skill does, and gives the fields that the reply has for it.
 Fields applySkill(Arena& arena, ServerFighter& user, int skill) {
     constexpr int kTeamCure = 300;
     ShotBoost& boost = user.boost;
@@ -125,7 +125,7 @@ Fields applySkill(Arena& arena, ServerFighter& user, int skill) {
 }
 
 struct CardEffect {
-    Fields type = i16(1);  // and what follows it; the game knows nothing of this one
+    Fields type = i16(1);  // and its fields; type 1 has none
     std::vector<Hit> hits;
     Replies more;
 };
@@ -215,7 +215,7 @@ Replies useCard(Arena& arena, ServerFighter& user, int card) {
 Reply dealCards(Arena& arena, ServerFighter& player, std::vector<int> deck) {
     const auto& tables = MatchTables::get();
     player.cards.clear();
-    // The pet's skills have the fifth and the sixth slot, so empty ones are told, too.
+    // The pet's skills have the fifth and the sixth slot, so empty slots before them are told, too.
     Reply dealt{108, i8(4)};
     for (int slot = 0; slot < 4; ++slot) {
         const int card = deck.empty() ? 0 : deck[static_cast<std::size_t>(arena.roll(0, sizeOf(deck) - 1))];

@@ -15,11 +15,12 @@ struct ServerSkillSlot {
 
 inline constexpr int kRageSkill = 14, kRageCard = 10000;
 
-// These do what it does and give the replies that tell of it: none when the fighter does not have it or cannot pay.
+// These bring about what the skill or the card does, and give the replies that tell of it. There are none when the
+// fighter does not have it or cannot pay.
 Replies useSkill(Arena& arena, ServerFighter& user, ServerSkillSlot slot, int skill);
 Replies useCard(Arena& arena, ServerFighter& user, int card);
 
-// Deals him four of the deck; his pet's skills lie beside them.
+// Deals the player four cards of the deck; his pet's skills lie beside them.
 Reply dealCards(Arena& arena, ServerFighter& player, std::vector<int> deck);
 
 }  // namespace game

@@ -9,8 +9,8 @@ namespace game {
 
 class FightHud;
 
-// Where the own player aims, in degrees above the horizon. It is kept for each facing, and counted from the lower end
-// of his range, so that it follows the ground from turn to turn.
+// Where the own player aims, in degrees above the horizon. The aim is kept for each facing, and counted from the lower
+// end of his range, so that it follows the ground from turn to turn.
 class Aim {
   public:
     enum Direction { lower = -1, none, raise };
@@ -18,16 +18,17 @@ class Aim {
     explicit Aim(FightHud& hud) : mHud(hud) {}
 
     int angle(Face face) const;
-    // How far he may aim on the ground that he stands on.
+    // How low and how high the own player may aim on the ground that he stands on.
     AngleRange range(Face face) const;
     void setRelativeAngle(Face face, int degrees) { mRelative[face == Face::left] = degrees; }
 
-    // A button goes down; it is let go, which makes a short press a step of one degree; or the finger has slid off.
+    // An angle button goes down; it is let go, and after a short press the aim turns by one degree; the finger slides
+    // off.
     void startTurning(Direction direction);
     void release(Direction direction);
     void stopTurning();
 
-    // Each tick: a held button turns the aim ever faster, and the dial follows.
+    // Called each tick: a button that is held turns the aim ever faster, and the dial follows.
     void updateAngleUI();
     void updateCurPlayerAngle();
 

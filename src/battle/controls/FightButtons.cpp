@@ -31,7 +31,7 @@ void onRelease(CCButtonEx& button, const Callback<CCButtonEx&>& call) {
     button.addTarget(ButtonEvent::touchUpOutside, call);
 }
 
-// A press on a button that goes is forgotten, also when the finger is still there at its return.
+// A press on a button that is hidden is forgotten, also when the finger is still there when the button comes back.
 void showButtons(std::span<FightButton* const> buttons, bool visible) {
     for (FightButton* button : buttons) {
         if (!button) continue;
@@ -280,7 +280,7 @@ void FightButtons::useRage() {
     Sound::shared().playEffect("sfx_useskill.ogg");
 }
 
-// Buttons stay as they are, since they don't hand an opacity on to their pictures.
+// Only displays become dim: buttons don't hand an opacity on to their pictures.
 void FightButtons::toggleOpacity() {
     mIsDimmed = !mIsDimmed;
     for (const auto& node : mControls.hud().operatorLayer().children()) node->setOpacity(mIsDimmed ? 125 : 255);

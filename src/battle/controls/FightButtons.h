@@ -14,8 +14,8 @@ class Player;
 class PowerBar;
 class RageGauge;
 
-// The buttons of a fight but for its slots, and what a touch on each does. A group is built once, however often it is
-// asked for. Some maps have no buttons for the angle, the moves and the rage.
+// The buttons of a fight except its skill slots, and what a touch on each does. A group is built once, however often it
+// is asked for. Some maps have no buttons for the angle, the moves and the rage.
 class FightButtons : public Object {
   public:
     explicit FightButtons(FightControls& controls) : mControls(controls) {}
@@ -26,13 +26,13 @@ class FightButtons : public Object {
     void loadMapMoveArea();
     void loadMoveButtons();
     void loadAngleButtons();
-    // Fire and rage take no touches at first.
+    // The fire and rage buttons take no touches at first.
     void loadStrengthUI();
     void loadPowerUI();
     void loadExpressUI();
-    // Pass, exit, and the area that dims the dashboard.
+    // The pass and exit buttons, and the area that dims the dashboard.
     void loadSideButtons();
-    // These two only for players of the level to have them.
+    // These two do nothing for players whose level is too low for the button.
     void loadHelpButton();
     void loadFightChatButton();
     void removeFightChatButton();
@@ -40,18 +40,18 @@ class FightButtons : public Object {
 
     // ---- switching
 
-    // These are shown and hidden,
+    // These three show or hide their buttons.
     void setMoveBtnUsable(bool usable);
     void setAngleUsable(bool usable);
     void setPassVisible(bool visible);
-    // the chat's button with its panel;
+    // Shows or hides the chat's button together with the chat panel.
     void setChatVisible(bool visible);
-    // these take touches or don't.
+    // These let their buttons take touches or not. The buttons stay in sight.
     void setStrengthUsable(bool usable);
     void setRageUsable(bool usable);
     void setAngleTouchable(bool touchable);
     void hideExpressUI();
-    // From now on the own player's present states block walking and aiming, or don't.
+    // Notes whether the own player's present states forbid him to walk and to aim.
     void updateSelfStateForAct();
 
     // ---- the gauges

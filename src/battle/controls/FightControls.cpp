@@ -79,7 +79,7 @@ void FightControls::startAtkRemind() {
     state().movementAllowance = 0;
     mTurn->start();
     setAllBtnUsable();
-    mButtons->setStrengthUsable(true);  // a beginner's spent charge has taken it from him
+    mButtons->setStrengthUsable(true);  // a beginner's spent charge has disabled it
     mButtons->setRageUsable(true);
     Sound::shared().playEffect("sfx_turnme.ogg");
     setFlyAngleVisible(false);

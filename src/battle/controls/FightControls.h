@@ -16,10 +16,10 @@ class FightState;
 class Fighters;
 
 // All that the player touches in a fight, and his own turn. The first fight builds and enables the controls one by one,
-// through the parts; what is told to a control that isn't built does nothing.
+// through the parts. A call for a control that isn't built does nothing.
 class FightControls {
   public:
-    // The room's type must be known.
+    // The room's type must be known: it decides between slots for skills and for cards.
     explicit FightControls(FightHud& hud);
     ~FightControls();
     FightControls(const FightControls&) = delete;
@@ -28,7 +28,7 @@ class FightControls {
     FightHud& hud() const { return mHud; }
     Fighters& fighters() const;
     FightState& state() const;
-    // For the controls that stay when the operator layer is hidden.
+    // The layer of the controls that stay when the operator layer is hidden.
     Node& layer() const { return *mLayer; }
 
     Aim& aim() { return mAim; }
@@ -38,56 +38,57 @@ class FightControls {
     SkillRow& slots() const { return *mSlots; }
     ReliveOffers& relive() const { return *mRelive; }
 
-    // ---- building; each after the displays' share of it
+    // ---- building: the displays come first in each step
 
-    // Loading step 4.
+    // Loading step 4: the buttons that need no fighter yet.
     void loadFightOperatorUI();
-    // Once the fighters stand on the map.
+    // Builds the rest: the buttons for walking and the skill slots. To be called once the fighters stand on the map.
     void initButtons();
-    // The fight begins. It also brings the chat's button.
+    // The fight begins: the fire button takes touches, and the help and chat buttons come.
     void setFightUIVisible();
 
     // ---- the own turn
 
-    // The state's phase and turn uid are set before.
+    // The own turn begins. The caller has set the state's phase and turn uid before.
     void startAtkRemind();
-    // Anew by the own player's states. Does nothing outside his turn.
+    // Enables all controls that the own player's present states allow. Does nothing outside his turn.
     void setAllBtnUsable();
-    // Nothing more can be sent for this turn; what is held down is let go.
+    // Nothing more can be sent for this turn; buttons that are held down are let go.
     void setAllBtnUnUsable();
-    // The turn ends without a request, by his death or the fight's result. The phase is the caller's to change.
+    // The own turn ends without a shot, for instance by the player's death or the fight's result. The caller changes
+    // the phase.
     void breakOffTurn();
     void updateSelfStateForAct() { mButtons->updateSelfStateForAct(); }
-    // Also back to the weapon's range, when he has flown.
+    // Lets the own player aim a flight, or with false his weapon again.
     void setFlyAngleVisible(bool show, int maximum = 90);
 
-    // ---- the server's word on skills and cards; their costs are taken off before
+    // ---- what the server says about skills and cards; the caller has taken off their costs before
 
-    // Anybody's. His own use is also marked in the slot that the code names.
+    // A player has used a skill. The own player's use is also marked in the slot that the code names.
     void skillUsed(int uid, int skill, int slotCode);
-    // Anybody's, with its icon and effect. The kind is the reply's.
+    // A player has used a card: shows its icon and effect. The kind is the type that the server has named.
     void cardSkillUsed(int uid, int sid, int kind);
     void cardSkillRefused() { mSlots->unlockUnanswered(); }
-    // Four cards, then two skills of the pet.
+    // Deals four cards, then two skills of the pet.
     void updateCardSkill(std::span<const DealtCard> cards) { mSlots->updateCardSkill(cards); }
-    // After a step.
+    // To be called after each step, since it costs SP.
     void updateSkillButton() { mSlots->updateSkillButton(); }
-    // A box has changed the skills that he carries.
+    // A box has changed the skills that the own player carries.
     void initFightSkillBtn() { mSlots->initFightSkillBtn(); }
     void setUsedSkillDisappear() { mUsedSkills.setUsedSkillDisappear(); }
-    // His rage has changed.
+    // The own player's rage has changed.
     void setSelfPowerUI() { mButtons->setSelfPowerUI(); }
 
-    // ---- the tick, after the displays'
+    // ---- the tick, after that of the displays
 
     void update();
     void paint();
 
     // ---- leaving
 
-    // Asks first, but not a beginner.
+    // Asks the server to let the player leave. A beginner goes at once, all others are asked whether they mean it.
     void sendCurrentExitScene();
-    // Also ends the controls' sounds.
+    // Ends the own turn and the controls' sounds.
     void removeUIWidget();
 
   private:

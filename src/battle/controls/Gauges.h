@@ -8,7 +8,7 @@ class Actor;
 class ProgressBar;
 class Sprite;
 
-// The power of the shot, over that of the one before. Both from 0 to 100.
+// The power of the shot, drawn over that of the shot before. Both go from 0 to 100.
 class PowerBar : public Node {
   public:
     PowerBar();

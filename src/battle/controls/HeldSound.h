@@ -10,7 +10,7 @@ namespace game {
 // The sound of a button that is held down.
 class HeldSound {
   public:
-    // In place of the one before.
+    // Plays a sound in place of the one before.
     void play(std::string_view name) {
         stop();
         mEffect = Sound::shared().playEffect(name);

@@ -96,7 +96,7 @@ void OwnTurn::startCharging() {
     }
     mCharge = Charge::rising;
     mControls.buttons().showPreviousPower(static_cast<float>(std::exchange(mPower, 1)));
-    mIsTimerRunning = false;  // its digits stay
+    mIsTimerRunning = false;  // the digits stay in sight
     mChargingSound.play("sfx_charging.ogg");
 }
 

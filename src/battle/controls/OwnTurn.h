@@ -9,14 +9,15 @@ namespace game {
 
 class FightControls;
 
-// Below level 3: he has no chat, leaves without a question, and a charge that runs out is no pass.
+// Whether the own player is below level 3. Then he has no chat, leaves without a question, and a charge that runs out
+// is no pass.
 bool isBeginner();
 
-// The time and the power of the own turn. It is open from its start until the one request that ends it, and nothing is
-// sent while it isn't.
+// The time and the power of the own turn. The turn is open from its start until the one request that ends it, and
+// nothing is sent while it isn't open.
 class OwnTurn : public Object {
   public:
-    // Posted for the first fight: he has shot, or his charge has run out.
+    // Posted for the first fight: the player has shot; his charge has run out.
     static constexpr const char* kShot = "PreludeAttackNotify";
     static constexpr const char* kChargeSpent = "NewPlayerNoAttackNotify";
 
@@ -24,31 +25,33 @@ class OwnTurn : public Object {
 
     explicit OwnTurn(FightControls& controls) : mControls(controls) {}
 
-    // With its timer. He may attack once open() says so.
+    // Begins the turn and its timer. The player may attack once open() allows it.
     void start();
-    // The first fight's turns have no timer.
+    // Lets the player act in his turn. Starts no timer: the first fight calls this alone, since its shots have no time
+    // limit.
     void open(bool canAttack);
-    // A charge is dropped, and the timer ends.
+    // Closes the turn: a charge is dropped, and the timer ends.
     void close();
     bool isOpen() const;
     bool canAttack() const { return isOpen() && mCanAttack; }
-    // The hint for who cannot.
+    // Shows a hint that tells the player why he can't attack.
     void tellWhyNoAttack() const;
 
     void startCharging();
     bool isCharging() const { return mCharge != Charge::none; }
     int power() const { return mPower; }
     void shoot(Release release);
-    // Not while he charges.
+    // Does nothing while the player charges a shot.
     void pass();
-    // What ends the turn has been sent: a shot, or a card that attacks.
+    // A shot, or a card that attacks, has been sent: this ends the turn.
     void sendAttackThenUpdate();
-    // The server has refused that. The turn goes on with what is left of its time, unless the fight has gone on.
+    // The server has refused the card that had ended the turn. The turn goes on with what is left of its time, unless
+    // the fight has gone on.
     void resume();
 
     void endCtlTimer();
 
-    // Each tick.
+    // Called each tick.
     void updatePower();
     void paintCtlTime();
 

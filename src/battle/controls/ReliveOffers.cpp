@@ -33,13 +33,13 @@ void ReliveOffers::showReliveAlertView(const Relive& offer) {
 void ReliveOffers::setReliveBtnStatus(bool on) {
     mHud.helpSigns().setReliveVisible(on);
     mButton->setVisible(on);
-    mRevival->answer();  // he has come back, or died anew
-    // Who has come back doesn't pay for it once more.
+    mRevival->answer();  // the player has come back, or died anew
+    // A player who has come back must not pay for it once more.
     if (const Ref<ReliveView> offer = on ? nullptr : mShown.get()) offer->dismiss();
 }
 
 void ReliveOffers::receiveDeadNotice() {
-    // In other rooms the number is a map's, which some stage may have, too.
+    // In a room without monsters mapId is the number of a map, and some stage may have the same number.
     const GameRoom& room = GameRoom::shared();
     const PVEConfig* stage = room.isMonsterFight() ? PVEConfigManage::shared().getPveConfig(room.mapId) : nullptr;
     const bool mayRelive = stage && stage->resurrection;

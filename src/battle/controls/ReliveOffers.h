@@ -9,12 +9,12 @@ namespace game {
 class FightButton;
 class FightHud;
 
-// Keeps the server's offer until the own player is dead, and has the button by which he asks for another.
+// Keeps the server's offer to revive the own player until he is dead. Has the button by which he asks for an offer.
 class ReliveOffers : public Node {
   public:
     explicit ReliveOffers(FightHud& hud);
 
-    // In place of the one that is kept or shown.
+    // The new offer replaces the one that is kept or shown.
     void showReliveAlertView(const Relive& offer);
     void setReliveBtnStatus(bool on);
 

@@ -11,13 +11,14 @@ class Label;
 struct Relive {
     int price = 0, priceKind = 0;
     int seconds = 0;
-    bool hasCountdown = false;  // only then the server waits for a refusal
+    bool hasCountdown = false;  // with a countdown the server also waits for a refusal
 };
 
-// Shows the offer until he answers or its time is over.
+// Shows the offer until the player answers or its time is over.
 class ReliveView : public FramedPopup {
   public:
-    // Nothing more is paid while he is already being brought back.
+    // `revival` is the request that pays. While it is pending the player is already being brought back, and pays no
+    // more.
     explicit ReliveView(const Relive& offer, Ref<PendingRequest> revival = make<PendingRequest>());
 
   private:

@@ -8,7 +8,8 @@
 
 namespace game {
 
-// Shifts go to the left and are in points of the map; lifts are in those of the window, from the fighter's height.
+// How a number looks and where it stands. Shifts go to the left and are in points of the map; lifts are in points of
+// the window, from the fighter's height.
 struct BloodNumbers::Look {
     const char* sheet;
     std::array<float, 5> shiftByDigits;
@@ -30,10 +31,10 @@ namespace {
 constexpr const char* kNumberFolder = "gfx/Ui";
 constexpr int kDigitsOrder = 300, kSignOrder = 200;
 constexpr float kPlayerHeight = 35;
-// It loses health without a number.
+// This monster loses health without a number.
 constexpr int kMonsterWithoutNumber = 1195;
 
-// Of those whose row shows no hurt, only these are also safe from critical hits.
+// Monsters without drawHurt in their table row lose no health by usual hits. Only these lose none by critical ones.
 bool ignoresCriticalHits(int sid) {
     return sid == 1148 || sid == 1151 || sid == 1157 || sid == 1193;
 }

@@ -10,16 +10,16 @@ namespace game {
 class Fighters;
 class Role;
 
-// The numbers that rise from where a fighter stands. They also change his health.
+// The numbers that rise from a fighter who is hurt or healed. Showing a number also changes the fighter's health.
 class BloodNumbers {
   public:
     explicit BloodNumbers(Fighters& fighters) : mFighters(fighters) {}
     ~BloodNumbers();
 
-    // So that the first hit reads nothing from the disk.
+    // Loads the numbers' sheets, so that the first hit reads nothing from the disk.
     void loadBloodActor();
 
-    // A number that he still shows under the same serial starts anew.
+    // The serial tells several hits on a fighter apart. A number that still shows under the same serial starts anew.
     void setBloodHurt(int uid, int value, int serial);
     void addBloodCritHurt(int uid, int value, int serial);
     void addBloodAdd(int uid, int value);

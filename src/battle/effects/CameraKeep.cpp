@@ -29,7 +29,7 @@ void CameraKeep::finish(int uid) {
     }
 }
 
-// What is left of one playback would end the next.
+// A hold that is left of one playback would end the next.
 void CameraKeep::forgetAfterEnd() {
     if (!mFighters.field().state().owesCompletion()) mHolds.clear();
 }

@@ -8,13 +8,13 @@ namespace game {
 
 class Fighters;
 
-// The second for which the view rests on what has just happened. Its end is the end of the process that is being played
-// back, or in the monsters' turn that of one monster's action.
+// Lets the camera rest for a second on a fighter to whom something has just happened. The end of this hold ends the
+// process that is being played back, or, in the monsters' turn, that monster's action.
 class CameraKeep {
   public:
     explicit CameraKeep(Fighters& fighters) : mFighters(fighters) {}
 
-    // From now. With a fighter who has gone there is nothing to look at: the process ends at once.
+    // Begins a hold. When the fighter has gone there is nothing to look at, and the process ends at once.
     void addCameraKeepInfo(int uid);
     bool isHolding() const { return !mHolds.empty(); }
 

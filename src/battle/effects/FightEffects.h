@@ -24,9 +24,9 @@ class FightEffects {
     MapEffects& onMap() { return mOnMap; }
     CameraKeep& cameraKeep() { return mCameraKeep; }
 
-    // He leaves the map and the room. His portrait, panel and turn indicator are the caller's to remove, before.
+    // The player leaves the map and the room. The caller has removed his portrait, panel and turn indicator before.
     void removePlayer(int uid);
-    // Something here runs that may still end a playback.
+    // Whether an effect runs that may still end a playback.
     bool isBusy() const { return mCameraKeep.isHolding() || mStates.isBusy(); }
 
     void update();

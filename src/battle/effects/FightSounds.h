@@ -6,7 +6,7 @@
 
 namespace game {
 
-// By a name from the tables of a fight, which has no ending; an empty one is silent.
+// The name comes from the tables of a fight and has no file ending. An empty one is silent.
 inline void loadFightSound(const std::string& name) {
     if (!name.empty()) Sound::shared().loadEffect(name + ".ogg");
 }

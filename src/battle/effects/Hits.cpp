@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// Pets and monsters make it flinch, but take none of its health.
+// Pets and monsters make this monster flinch, but take none of its health.
 constexpr int kMonsterSafeFromBeasts = 1178;
 constexpr int kPetSerial = 3;
 
@@ -99,7 +99,7 @@ void applyPetHit(FightEffects& effects, const Hit& hit, bool skillAttacks) {
         healUnseenIfHidden(effects, hit);
     } else {
         effects.hurt().setRoleHurtState(hit.uid, hit.hurtState != 0 ? Hit::kHurt : Hit::kKilled, hit.value);
-        // A skill that helps a player comes as a hit, too, and shows no number.
+        // A pet's skill that helps a player comes as a hit, too, and shows no number.
         const bool isCritical = hit.critical != 0;
         const bool counts = isPlayerUid(hit.uid) ? isCritical || skillAttacks : !isSafeFromBeasts(effects, hit.uid);
         if (counts) showDamage(effects, hit, isCritical, kPetSerial);

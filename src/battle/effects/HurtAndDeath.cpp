@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-// Empty when he dies silently.
+// Empty for a fighter who dies silently.
 std::string_view deathSoundOf(const Fighters& fighters, int uid) {
     if (const PlayerFighter* player = fighters.getPlayer(uid)) {
         return player->isSelf() ? "sfx_playerdie.ogg" : "sfx_other_player_die.ogg";
@@ -40,7 +40,7 @@ void HurtAndDeath::setRoleHurt(int uid, int hurtValue) {
     if (PlayerFighter* player = mFighters.getPlayer(uid)) {
         if (!player->isAttacking() && (wasFlinching || !player->isDead())) player->setFightAnim(FightAnim::hurt);
     } else if (!role->isShownDead()) {
-        // The bullet that kills may land before another of its round.
+        // A dead monster doesn't flinch: the bullet that kills may land before another of its round.
         mFighters.getMonster(uid)->setMonsterAnimType(MonsterAnim::kHurt);
     }
     if (role->animationSerial() != before) mHurt.push_back({uid, role->animationSerial()});
@@ -55,7 +55,7 @@ void HurtAndDeath::setRoleDead(int uid) {
     if (!role || role->isShownDead()) return;
     forgetFlinch(uid);
     role->removeRoleIndicator();
-    role->updateRoleBlood(0);  // the killing hit may be smaller than what he had
+    role->updateRoleBlood(0);  // the killing hit may be smaller than the health that was left
     mDying.push_back(uid);
 
     if (PlayerFighter* player = mFighters.getPlayer(uid)) {
@@ -78,7 +78,7 @@ void HurtAndDeath::updateRoleHurt() {
 
 bool HurtAndDeath::hasRecovered(const Flinch& flinch) {
     const Role* role = mFighters.getRole(flinch.uid);
-    // Whoever has given him another animation also ends it.
+    // Whoever has started another animation of the fighter also ends it.
     if (!role || role->animationSerial() != flinch.animationSerial) return true;
     if (!role->isAnimOver()) return false;
     if (PlayerFighter* player = mFighters.getPlayer(flinch.uid)) {

@@ -6,12 +6,13 @@ namespace game {
 
 class Fighters;
 
-// Fighters flinch and stand up again, or fall and lose their states.
+// Lets fighters flinch and stand up again, or fall dead and lose their states.
 class HurtAndDeath {
   public:
     explicit HurtAndDeath(Fighters& fighters) : mFighters(fighters) {}
 
-    // With a Hit's state, before his health changes. A player who is killed on his way dies where it ends.
+    // `state` is a Hit's hurtState. To be called before the fighter's health changes. A killed player who is still on
+    // his way dies at its end.
     void setRoleHurtState(int uid, int state, int hurtValue);
     void setRoleDead(int uid);
     void loadDeathSound(int uid) const;

@@ -6,17 +6,17 @@
 
 namespace game {
 
-// What lies on the map until the server or a bullet takes it away: what shots have left, and boxes.
+// What lies on the map until the server or a bullet takes it away: lasting effects of shots, and reward boxes.
 class MapEffects {
   public:
     explicit MapEffects(Battlefield& field) : mField(field) {}
 
-    // The type is an extra effect's.
+    // The type is a row in the table of extra effects. By the key the server takes the effect away.
     void addKeepEftArray(int type, int key, Point place);
     void removeKeepEft(int key);
 
     void addFightAccessory(int id, int kind, Point place);
-    // It plays this animation once, and goes.
+    // The box plays this animation once, and disappears.
     void strikeAccessory(int id, int animation);
     void removeAccessory(int id);
 

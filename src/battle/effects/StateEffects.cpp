@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kOnFighterOrder = 110, kShootEffectOrder = 10000;
 
-// What a state does to a monster, besides being carried.
+// What a state does to a monster, besides its icon or effect. `show`: a transformation, for which the fight may wait.
 struct MonsterChange {
     enum Show { none, aside, wholeFight };
 
@@ -113,7 +113,7 @@ void StateEffects::bringBySkill(const Attacked& attacked) {
     if (skill.isSkillAppEft == 0) {
         handleAppendEft(attacked.activeState, attacked.uid);
     } else if (skill.isSkillAppEft == 1) {
-        // What follows this effect is the state with the skill's own number.
+        // At the end of this effect comes the state that has the skill's own number.
         const Ref<Asprite>& sheet = mFighters.field().sheet("gfx/Magic_Skill", skill.skillAppEftName);
         show(mAppearing, attacked.uid, attacked.skill, sheet, skill.skillAppAnimID);
     }
@@ -141,7 +141,7 @@ void StateEffects::change(Monster& monster, int state) {
     const auto change = std::ranges::find(kMonsterChanges, state, &MonsterChange::state);
     if (change == std::end(kMonsterChanges)) return;
 
-    // A show begins in the old shape's animation, and turns the flag over at its end.
+    // A transformation begins with an animation of the old shape. Its end turns isTransformed over.
     const bool hasShow = change->show != MonsterChange::none;
     if (hasShow) monster.setMonsterAnimType(change->animation);
     monster.isTransformed = change->isTransformed.value_or(monster.isTransformed);

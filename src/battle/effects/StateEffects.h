@@ -13,8 +13,8 @@ class CameraKeep;
 class Fighters;
 class Monster;
 
-// States come and go, at once or at the end of an animation. The last one that a monster's skill or projectile brings
-// starts the camera's hold, which ends that process.
+// Puts fighters into states and takes them out, at once or at the end of an animation. The last state that a monster's
+// skill or projectile brings starts the hold of CameraKeep, which ends that process.
 class StateEffects {
   public:
     static constexpr int kAngleLocked = 14, kHidden = 16;
@@ -25,20 +25,20 @@ class StateEffects {
     // Reads the sheets and sounds of a state that is about to come or go.
     void load(int state);
 
-    // For the next tick; 0 is no state.
+    // Notes what a hit does to a fighter's states; the next tick brings it about. 0 is no state.
     void addAtkedRoleEft(int uid, int activeState, int passiveState, int skill, std::vector<int> removedStates);
-    // He is in the state from now on.
+    // From now on the fighter is in the state, with all that it does to him.
     void handleAppendEft(int state, int uid);
-    // The same, but only at the end of its appear effect if it has one.
+    // The same, but only at the end of the state's appear effect, if it has one.
     void bringState(int state, int uid);
-    // The appear effect alone, without its sound; the state follows at its end.
+    // Plays the state's appear effect without its sound. The state itself follows at the end.
     void addAppearProEft(int state, int uid);
     void removeRoleState(int uid, int state);
-    // In the middle of the window.
+    // Shows, in the middle of the window, what this state shows at a shot.
     void addPlayerShootEft(int state);
 
     bool isBusy() const { return !mAttacked.empty() || !mAppearing.empty() || mToKeepCameraOn; }
-    // Where no fighter has been reached, the process must end all the same.
+    // For a target who has left: when no fighter has been reached, the process must end all the same.
     void noteAbsentTarget(int uid);
 
     void update();

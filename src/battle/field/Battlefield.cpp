@@ -26,7 +26,7 @@ const MapStep kMapSteps[Battlefield::kLoadingSteps] = {
      [](Battlefield& field, const std::string& name) { field.scene().loadForeImg(name); }},
 };
 
-// Finding what is there allocates nothing.
+// What is held under this name, loaded if need be. For a name that is held already nothing is allocated.
 template <class Held, class Load>
 typename Held::mapped_type& heldOrLoaded(Held& held, std::string_view name, Load&& load) {
     const auto found = held.find(name);

@@ -16,7 +16,7 @@ class Battlefield {
   public:
     static constexpr int kLoadingSteps = 4;
 
-    // The layer is the scene's, and lasts longer. The map lies in it from now on, below all that is added later.
+    // The layer is the scene's and outlives this object. The map is added to it here, below all that is added later.
     Battlefield(FightState& state, Node& layer);
     ~Battlefield();
     Battlefield(const Battlefield&) = delete;
@@ -25,12 +25,12 @@ class Battlefield {
     FightState& state() const { return mState; }
     Node& layer() const { return mLayer; }
     FightingScene& scene() const { return *mScene; }
-    // Always the same object; without size until it is loaded, and when its file is damaged.
+    // Always the same object. It has no size until the map is loaded, nor when the map's file is damaged.
     const TerrainMask& mask() const { return mScene->mask(); }
     CameraControl& camera() const { return mCamera; }
     MiniMap& miniMap() const { return mScene->miniMap(); }
 
-    // A step of loading the state's map: mask, far background, middle ground, ground. Later steps do nothing.
+    // Takes one step of loading the state's map: mask, far background, middle ground, ground. Later steps do nothing.
     void loadMap(int step);
     // The camera starts anew in the middle of the map.
     void lookAtMiddle();
@@ -38,10 +38,10 @@ class Battlefield {
     // Where a point of the map is seen now, in the layer's points. The map is stretched; what stands on it is not.
     Point toScreen(Point onMap) const;
 
-    // Read once, and held until the fight ends.
+    // An animation sheet. It is read once and held until the fight ends.
     const Ref<Asprite>& sheet(std::string_view folder, std::string_view name);
-    // The crater of this name is cut about the point; loading it before saves the time for that. The name has no
-    // ending, and an empty one cuts nothing. Whether the map may be cut is the caller's to ask.
+    // Digs the crater of this name around the point; loading it before saves the time for that. The name has no ending,
+    // and an empty one digs nothing. The caller checks whether this map may be dug (FightState::isUpdatePhysics).
     const CraterShape& loadCrater(std::string_view name);
     void cutCrater(std::string_view name, Point centre);
 

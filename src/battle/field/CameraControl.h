@@ -8,36 +8,36 @@ class FightingScene;
 
 enum class CameraMode {
     follow = 1,
-    drag = 2,  // the player moves the map: glides do not
+    drag = 2,  // the player drags the map: glides don't move it
     fightOver = 4,
 };
 
 enum class ShakeAxes { y = 1, x = 2, both = 3 };
 
-// Which part of the map the window shows. Points are those of the map, whose y grows downward. Nobody waits for a
-// glide.
+// Which part of the map the window shows. Points are those of the map, whose y grows downward. No playback waits for a
+// glide of the camera.
 class CameraControl {
   public:
     explicit CameraControl(FightingScene& scene) : mScene(scene) {}
 
     void resetCamera();
-    // Once the map is loaded.
+    // To be called once the map is loaded: finds how far the background moves with the ground.
     void loadWithFightScene();
 
-    // How far the map is moved, y up: 0 shows its left and lower edge, and the rest is negative.
+    // How far the map is moved, with y upward: 0 shows its left and lower edge, all other offsets are negative.
     Point offset() const { return mOffset; }
     CameraMode mode() const { return mMode; }
-    // With `track`, updateTrackCamera() closes in anew.
+    // With `track`, updateTrackCamera() begins to close in on its bullet anew.
     void setCameraMoveMode(CameraMode mode, bool track);
     void setCameraPosition(Point offset, bool drag);
 
     void changeCameraCenterTo(Point centre);
     void moveCameraCenterToByTime(Point centre, int milliseconds);
-    // With `follow`, also when the player has dragged the map away.
+    // With `follow` the camera moves even when the player has dragged the map away.
     void moveCameraToPlayer(Point place, int milliseconds = 600, bool follow = true);
-    // Each tick for a bullet: closes in on it over ten ticks, then stays on it.
+    // To be called each tick with a bullet's place: the camera closes in on it over ten ticks, then stays on it.
     void updateTrackCamera(Point bullet);
-    // Out and back, four ticks a cycle.
+    // Shakes the view out and back, four ticks a cycle.
     void shakeCamera(float amplitude, int cycles, ShakeAxes axes);
 
     // Once a tick.

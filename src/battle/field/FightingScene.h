@@ -20,12 +20,12 @@ class FightingScene : public Node {
     const TerrainMask& mask() const { return mMask; }
     Size farSize() const { return mFarSize; }
     MiniMap& miniMap() const { return *mMiniMap; }
-    // What is added to it moves with the ground; its places are the map's, y up, after viewToWindow().
+    // A node that is added here moves with the ground. It stands at viewToWindow() of a map point whose y grows upward.
     Node& foreground() const { return *mGround; }
 
     // The dark overlay between background and ground, for the rage show.
     void setDarkened(bool darkened) { mOverlay->setVisible(darkened); }
-    // The camera's, in points of the map.
+    // The camera's offsets, in points of the map.
     void setOffsets(Point ground, Point far);
     void updateForeGroundAndLogicData(const CraterShape& crater, Point centre);
 

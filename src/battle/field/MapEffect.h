@@ -21,7 +21,7 @@ struct EffectStyle {
 //   std::erase_if(mBlasts, std::mem_fn(&MapEffect::isOver));
 class MapEffect {
   public:
-    // None when what it follows has gone; the effect then stays where it is.
+    // Tells where the fighter is whom the effect follows. None when he has gone: the effect then stays where it is.
     using Whereabouts = std::function<std::optional<Point>()>;
 
     MapEffect(const Battlefield& field, Ref<Asprite> sheet, Point onMap, const EffectStyle& style = {});
@@ -29,16 +29,16 @@ class MapEffect {
     MapEffect& operator=(MapEffect&& other) noexcept;
     ~MapEffect();
 
-    // For its animation, pose, opacity and visibility.
+    // The node that shows the effect, to change its animation, pose, opacity or visibility.
     Actor& actor() const { return *mActor; }
     Point place() const { return mPlace; }
     void moveTo(Point onMap) { mPlace = onMap; }
-    // Asked at each paint().
+    // From now on each paint() asks where the effect has to be.
     void follow(Whereabouts whereabouts) { mWhereabouts = std::move(whereabouts); }
 
     void update() { mActor->updateAnimation(); }
     void paint();
-    // There is nothing to wait for: it has ended, is missing, or can never end.
+    // Nobody has to wait for the effect: its animation has ended, is missing, or can never end.
     bool isOver() const { return mActor->isAnimOver(); }
 
   private:

@@ -8,9 +8,9 @@
 
 namespace game {
 
-// The first of a marker's four animations.
+// Whom a marker stands for. The value is the first of four animations in the markers' sheet.
 enum class MarkerSet { plain = 0, rival = 4, boss = 8 };
-// Which of them shows.
+// Which of those four animations is shown. The "other" looks are for all but the own player.
 enum class MarkerLook { hidden = -1, otherDeActive, otherActive, deActive, active };
 
 MarkerSet markersOfMonster(int monsterClass);
@@ -22,16 +22,16 @@ class MiniMap : public Node {
   public:
     MiniMap();
 
-    // Unseen until it is first painted. A fighter has one marker, however often he is added.
+    // The marker isn't seen before its first paintMiniMap(). A fighter has one marker, however often he is added.
     void addRoleIndicator(int uid, MarkerSet set);
     void removeRoleIndicator(int uid);
     // Once a tick for each fighter: places and steps his marker, if he has one.
     void paintMiniMap(int uid, Point onMap, MarkerLook look);
-    // Null when he has none.
+    // The fighter's marker; null when he has none.
     const Actor* marker(int uid) const { return mMarkers->childWithTag<Actor>(uid); }
 
     void fitTo(const TerrainMask& mask);
-    // It draws the ground's own pages, so a crater shows in both at once.
+    // The mini-map draws the ground's own textures, so a crater shows in both at once.
     void showGround(const std::vector<SpritePiece>& pieces) { mGround->pieces = pieces; }
     void updateMiniMapPosition();
     void updateCameraOffset(Point offset);

@@ -36,7 +36,7 @@ std::string bytesAt(const std::string& path) {
     return Files::readPath(path).value_or("");
 }
 
-// Blocks at the picture's edge may stand out; what lies outside is cut off.
+// A block at the picture's edge may reach beyond it; that part is cut off.
 PieceTable readPieceTable(std::string_view file, int pictureWidth, int pictureHeight) {
     const std::string bytes = bytesAt(mapPath(file));
     ByteReader in(bytes);
@@ -93,7 +93,7 @@ std::vector<SpritePiece> copyIntoPages(const Pixels& picture, const std::vector<
             pieces.push_back(piece);
         }
         page->setFilter(Filter::nearest);
-        page->handle();  // to the device while the loading page shows, not in the fight's first frame
+        page->handle();  // to the device now, behind the loading page, and not in the fight's first frame
     }
     return pieces;
 }
@@ -105,7 +105,7 @@ TerrainMask loadLogicData(std::string_view file) {
 }
 
 MapPicture loadMiddleGround(std::string_view tableFile, std::string_view imageFile) {
-    // Not from the cache, so that its memory is free again after the fight.
+    // The picture stays out of the texture cache, so that its memory is free again after the fight.
     const auto picture = make<Texture>([path = mapPath(imageFile)] { return decodePicture(bytesAt(path)); });
     const PieceTable table = readPieceTable(tableFile, picture->width(), picture->height());
     MapPicture far{table.size};

@@ -27,7 +27,7 @@ void SpritePiece::updateTextureAndLogicData(TerrainMask& mask, const CraterShape
 }
 
 void PieceLayer::paintSelf(Canvas& canvas, const DrawState& at) {
-    // A point of the screen that lies exactly on a tile's edge must not show its neighbour in the page.
+    // A point of the screen that lies exactly on a tile's edge must not show the next tile of the page.
     constexpr float kInset = 1.0f / 64;
     const auto toFloat = [](int number) { return static_cast<float>(number); };
     const DrawState stretched{at.transform * Transform{.a = kMapStretch.x, .d = kMapStretch.y}, at.tint};

@@ -7,13 +7,13 @@
 
 namespace game {
 
-// A tile of a map's picture. Tiles share their textures, so that a whole map is drawn in one call.
+// A tile of a map's picture. Tiles share their textures, so that a whole map is drawn in very few calls.
 struct SpritePiece {
     Ref<Texture> page;
     int left = 0, upper = 0;  // in the page
     AxisymmetricRect rect;    // on the map
 
-    // Cuts its share of the crater into picture and mask. Ground that cannot be seen stays.
+    // Cuts the part of the crater that lies on this tile into picture and mask. Ground that isn't seen stays.
     void updateTextureAndLogicData(TerrainMask& mask, const CraterShape& crater, const AxisymmetricRect& place) const;
 };
 

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// Places travel in 16 bits, and a few bytes can claim more points than any phone has memory for.
+// Packets name places in 16 bits. A damaged file must not claim more points than a phone has memory for.
 constexpr int kLongestMapSide = 32767;
 constexpr int kMostMapPoints = 4096 * 4096;
 
@@ -19,7 +19,7 @@ bool isMapSize(int width, int height) {
            width * height <= kMostMapPoints;
 }
 
-// What is far off the map, or no number, stays off it without overflowing.
+// A length that is far off the map, or no number at all, is cut to one that an int can hold; it stays off the map.
 int wholePoints(float length) {
     constexpr float kFar = 1e6f;
     return static_cast<int>(std::fmax(-kFar, std::fmin(length, kFar)));

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// Whole points of a map, from the lower left corner: unlike the places of a fight, its y grows upward.
+// A rectangle in whole points of a map, from its lower left corner: unlike the places of a fight, its y grows upward.
 struct AxisymmetricRect {
     int x = 0, y = 0, width = 0, height = 0;
 
-    // Those that only touch do not.
+    // Rectangles that only touch don't intersect.
     static bool intersect(const AxisymmetricRect& one, const AxisymmetricRect& other);
-    // Without width or height where they do not meet.
+    // The result has neither width nor height when the two don't intersect.
     static AxisymmetricRect getIntersectArea(const AxisymmetricRect& one, const AxisymmetricRect& other);
 };
 
-// What an explosion does to the ground around it.
+// What an explosion does to the ground around it: some dots of the shape dig it away, others only scorch it.
 class CraterShape {
   public:
     struct Dot {
@@ -28,12 +28,12 @@ class CraterShape {
     };
 
     CraterShape() = default;
-    // The bytes of its bitmap. A damaged one gives a log line and a shape that cuts nothing. From any thread.
+    // Takes the bytes of a bitmap file. A damaged one gives a log line and a shape that cuts nothing. From any thread.
     explicit CraterShape(std::string_view file);
 
     int width() const { return mWidth; }
     int height() const { return mHeight; }
-    // The lowest is 0.
+    // Row 0 is the lowest.
     const Dot* row(int row) const { return &mDots[static_cast<std::size_t>(row) * mWidth]; }
 
   private:
@@ -45,21 +45,21 @@ class CraterShape {
 class TerrainMask {
   public:
     TerrainMask() = default;
-    // The bytes of its file. A damaged one gives a log line and a map without size. From any thread.
+    // Takes the bytes of a mask file. A damaged one gives a log line and a map without size. From any thread.
     explicit TerrainMask(std::string_view file);
 
     int width() const { return mWidth; }
     int height() const { return mHeight; }
 
-    // For a point of the map, whose y grows downward. All outside the map is free.
+    // Whether a point of the map has no ground; its y grows downward. All outside the map is free.
     bool isFree(Point at) const;
 
-    // Digs the crater about a point of the map, as if all ground could be seen.
+    // Digs the crater around a point of the map, and spares no ground that isn't seen.
     void cut(const CraterShape& crater, Point centre);
 
     AxisymmetricRect placeOf(const CraterShape& crater, Point centre) const;
-    // Digs the share of a crater that lies within a rectangle. `mark(x, y, dot)` is asked for each point of ground that
-    // the crater touches, and spares it by returning false.
+    // Digs the part of a crater that lies within a rectangle. `mark(x, y, dot)` is called for each point of ground that
+    // the crater touches. When it returns false, the point stays as it is.
     template <class Mark>
     void cut(const CraterShape& crater, const AxisymmetricRect& place, const AxisymmetricRect& within, Mark&& mark);
 
@@ -69,7 +69,7 @@ class TerrainMask {
     static constexpr std::uint8_t kFree = 0, kGround = 1;  // other values: ground that stays
 
     int mWidth = 0, mHeight = 0;
-    std::vector<std::uint8_t> mRows;  // the lowest first
+    std::vector<std::uint8_t> mRows;  // row by row, the lowest first
 };
 
 template <class Mark>

@@ -12,7 +12,7 @@ Fight::~Fight() {
 void Fight::tick() {
     update();
     paint();
-    // Whatever has kept a playback from its own end, such as a fighter who left: the server must not wait for ever.
+    // A playback may miss its own end, for instance because a fighter has left: the server must not wait for ever.
     if (state.owesCompletion() && !isPlayingBack()) state.endPlayback();
     watch.update();
 }

@@ -12,20 +12,20 @@
 
 namespace game {
 
-// One fight with all that belongs to it, each layer built on those before it. A scene holds it, loads it, hands the
-// server's commands to its FightCommands and lets it tick. What it shows leaves the layer with it.
+// One fight with all that belongs to it, each part built on those before it. A scene holds the fight, loads it, hands
+// the server's commands to its FightCommands and lets it tick. What the fight shows leaves the layer with it.
 class Fight : private FightListener {
   public:
-    // The room's type must be known.
+    // The room's type must be known: it decides which slots the player gets.
     explicit Fight(Node& layer);
     ~Fight() override;
 
-    // Every kFightTick, once it is loaded.
+    // Every kFightTick, once the fight is loaded.
     void tick();
-    // What moves or counts that belongs to a playback; null when nothing does.
+    // What still moves or counts for a playback, in words for the log; null when nothing does.
     const char* whatIsPlayed() const;
     bool isPlayingBack() const { return whatIsPlayed() != nullptr; }
-    // He leaves the map, the displays and the room.
+    // The player leaves the map, the displays and the room.
     void removePlayer(int uid);
     void disableSkillsIfDead();
 

@@ -17,7 +17,7 @@ namespace {
 
 // ---- the roster
 
-// In a stage for several, those who were not in the room fight on the own side.
+// In a stage, players who were not in the room fight on the own side.
 PlayerType typeOfStrangers() {
     using enum RoomType;
     const RoomType room = GameRoom::shared().roomType;
@@ -109,7 +109,7 @@ void freeControls(Fight& fight, int uid) {
     if (uid == ownPlayer().uid) fight.controls.setAllBtnUsable();
 }
 
-// The cards, then the pet's skills.
+// First the cards, then the pet's skills.
 std::vector<DealtCard> readDealtCards(PackageUnit& in) {
     const auto readCard = [](PackageUnit& unit) { return DealtCard{unit.readInt(), unit.readSignedShort()}; };
     std::vector<DealtCard> cards = readList(in, in.readByte(), readCard);
@@ -166,7 +166,7 @@ void revivePlayer(Fight& fight, const Revival& revival) {
 }
 
 void addState(Fight& fight, const StateChange& change) {
-    // Some states are orders to the fight.
+    // Some states make the fight do something, such as hiding a player, instead of only showing an icon.
     if (StateEffectConfig::shared().states[change.state].isExcuteOperation) {
         fight.effects.states().handleAppendEft(change.state, change.uid);
     } else if (Role* role = fight.fighters.getRole(change.uid)) {
@@ -223,7 +223,7 @@ void applyWhole(Fight& fight, PackageUnit& in) {
     if (auto record = readWhole(in, Read)) Apply(fight, std::move(*record));
 }
 
-// Nothing of it is shown, but the server must not wait for it.
+// Nothing of a cut playback is shown, but the server must not wait for its end.
 void dropCutPlayback(Fight& fight, const PackageUnit& in) {
     gameLog.error("fight: {} is cut, so nothing of it is played", in.command);
     fight.state.oweCompletion();
@@ -299,7 +299,8 @@ bool FightCommands::apply(PackageUnit& in) {
 }
 
 bool FightCommands::take(PackageUnit& in) {
-    // A death frees the fight in the middle of a playback, whose hits the next one would break off.
+    // A 154 for the player whose turn it is makes the fight idle, even in the middle of a playback. The next playback
+    // must still wait, or it would break off the hits of this one.
     const FightState& state = mFight.state;
     const bool isFreedEarly = state.owesCompletion() && state.process() == FightProcess::idle;
     if (isFreedEarly && isPlayback(in.command)) return false;

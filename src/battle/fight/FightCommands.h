@@ -9,26 +9,26 @@ namespace game {
 class Fight;
 class PackageUnit;
 
-// Brings about in a fight what the server says. When it is time for a command is the scene's to decide, and so is the
-// fight's end.
+// Carries out the server's commands in a fight. The scene decides when a command may be taken, and ends the fight.
 class FightCommands {
   public:
     static constexpr const char *kQueue = kFightQueue, *kReliveQueue = kRevivalQueue;
 
-    // The server waits for the end of what it shows.
+    // Whether the command is a playback: then the server waits for a 56.
     static bool isPlayback(int command);
 
     explicit FightCommands(Fight& fight) : mFight(fight) {}
 
-    // The fighters take their places, unseen, and the map is known. False when the packet cannot be read.
+    // Puts the fighters on their places, where they are not seen yet, and sets the map. False when the packet can't be
+    // read.
     bool applyRoster(PackageUnit& in);
-    // Of the roster; -1 when it had none.
+    // The uid of the boss in the roster; -1 without one.
     int bossUid() const { return mBossUid; }
 
-    // False when it has to wait. Unknown commands and cut packets change nothing, but the server is told that a cut
-    // playback is over.
+    // False when the command has to wait. Unknown commands and cut packets change nothing, but the server is told that
+    // a cut playback is over.
     bool apply(PackageUnit& in);
-    // Those who left while something else than a shot was played back.
+    // Removes the players who have left during the opening or a playback that was no shot. Until then they stay.
     void removePendingPlayers();
 
   private:

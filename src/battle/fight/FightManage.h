@@ -11,8 +11,8 @@ namespace game {
 class Fight;
 class PackageUnit;
 
-// What a fight has besides its layers: the order in which they load, the camera's sweep over the players at the start,
-// and what the other players do without waiting in a queue.
+// What belongs to no single part of a fight: the order in which the parts load, the camera's sweep over the players at
+// the start, and the commands that don't wait in a queue (other players' steps and faces).
 class FightManage : public Object {
   public:
     static constexpr int kLoadingSteps = 8;
@@ -20,12 +20,12 @@ class FightManage : public Object {
     explicit FightManage(Fight& fight);
     ~FightManage() override;
 
-    // Once the map's sid is known. Later steps do nothing.
+    // To be called with steps from 0 on, once the map's sid is known. Steps from kLoadingSteps on do nothing.
     void loadFightResource(int step);
-    // Their bubbles get a place; loading step 5 does it, too.
+    // From now on speech bubbles have a layer to appear on. Loading step 5 does this, too.
     void letFightersSpeak();
 
-    // The sweep goes from left to right. It is the process `opening`, which ends with it.
+    // The sweep visits these places from left to right. Its end is the end of the process `opening`.
     void addInitSwitchPlayer(Point place);
     void updateInitSwitchPlayer();
 

@@ -8,7 +8,7 @@ namespace game {
 
 namespace {
 
-// In milliseconds: 20 seconds, and a charge that runs out.
+// In milliseconds: a turn of 20 seconds, and a charge of 8 that begins at its end.
 constexpr int kLongestTurn = 30000;
 constexpr int kTicksBetweenLooks = 25;
 

@@ -6,20 +6,20 @@ namespace game {
 
 class Fight;
 
-// Writes into the log which commands a fight has taken, and once for each stall why it stands still.
+// Logs which commands a fight has taken. When the fight stands still, it logs what holds it, once for each stall.
 class FightWatch {
   public:
     explicit FightWatch(const Fight& fight) : mFight(fight) {}
 
     void commandHandled(int command);
-    // Each tick.
+    // Once a tick.
     void update();
 
   private:
     const char* whatHoldsIt() const;
 
     const Fight& mFight;
-    Stopwatch mPlayback, mWaiting;  // since the latest one began, and since the queue has last moved
+    Stopwatch mPlayback, mWaiting;  // since the latest playback began; since the queue last moved or was empty
     int mTicks = 0;
 };
 

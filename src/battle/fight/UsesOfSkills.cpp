@@ -14,7 +14,7 @@ void spendRage(PlayerFighter& player) {
     player.setPowerValue(0);
 }
 
-// The own side only turns pale: its names, bars and states stay.
+// A player of the own side only turns pale: his name, bar and states stay.
 void hideBySkill(PlayerFighter& player) {
     const bool isOfOwnSide = player.isSelf() || player.type() == PlayerType::teammate;
     if (!isOfOwnSide) player.setIsCorbet(true);
@@ -52,7 +52,7 @@ void applyToUser(Fight& fight, const CardUse& use, PlayerFighter& user) {
     if (use.type == CardUse::kFly && user.isSelf()) fight.controls.setFlyAngleVisible(true, use.value);
 }
 
-// A card moves, heals and critically hits only players.
+// A card moves and heals only players, and only they take critical hits from it.
 void applyCardHit(Fight& fight, int type, Hit hit) {
     constexpr int kLyingLow = 11;  // a state
     PlayerFighter* player = fight.fighters.getPlayer(hit.uid);

@@ -6,7 +6,7 @@ class Fight;
 struct CardUse;
 struct SkillUse;
 
-// What the server has accepted of any player takes effect, and is shown. It tells nothing of the end of that.
+// Bring about and show what a player's skill or card does, once the server has accepted it. No 56 is sent for this.
 void applySkillUse(Fight& fight, const SkillUse& use);
 void applyCardUse(Fight& fight, const CardUse& use);
 

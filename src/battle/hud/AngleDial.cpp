@@ -92,7 +92,7 @@ WeaponAngleMarks::WeaponAngleMarks()
 void WeaponAngleMarks::showAim(Face face, float tilt, int angle) {
     const bool left = face == Face::left;
     raiseBy(*mScale, face, left ? tilt : -tilt);
-    // Turned over to the left it would lie on its back.
+    // To the left, the turned pointer would lie on its back.
     mPointer->setFlipped(false, left);
     mPointer->setRotation(static_cast<float>(left ? angle + 180 : -angle));
 }

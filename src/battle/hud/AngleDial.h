@@ -9,12 +9,12 @@ class Label;
 class Player;
 class Sprite;
 
-// In degrees above level ground.
+// How low and how high a player may aim, in degrees above level ground.
 struct AngleRange {
     int minimum = 20, maximum = 65;
 };
 
-// That of his weapon, if he wears one.
+// The range of the player's weapon, or the usual one without a weapon.
 AngleRange weaponRangeOf(const Player& player);
 
 // Shows where the own player aims, how far he may, and where he aimed last.
@@ -24,15 +24,16 @@ class AngleDial : public Node {
 
     explicit AngleDial(AngleRange weapon);
 
-    // The range of a flight takes the place of the weapon's.
+    // Shows the range of a flight in place of the weapon's, or with false the weapon's again.
     void setFlyAngleVisible(bool show, int maximum = 90);
-    // The one that is shown.
+    // The range that is shown.
     AngleRange range() const { return mShowsFlight ? AngleRange{0, mFlyMaximum} : mWeapon; }
 
-    // Each tick. All in degrees: the ground's tilt clockwise; the range's lower end and the aim above the horizon.
+    // Called each tick. All in degrees: the ground's tilt clockwise, the range's lower end and the aim above the
+    // horizon.
     void showAim(Face face, float tilt, int minimum, int angle);
     int angle() const { return mAngle; }
-    // A shot has left where the pointer is.
+    // The player has shot: his present aim is marked as the last one.
     void markLastShot();
 
   private:
@@ -45,7 +46,7 @@ class AngleDial : public Node {
     Label* mLabel;
 };
 
-// The scale and the pointer at the own player's feet, which are the node's position.
+// The scale and the pointer at the own player's feet. The node's position is there.
 class WeaponAngleMarks : public Node {
   public:
     WeaponAngleMarks();

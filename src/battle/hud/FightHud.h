@@ -20,8 +20,8 @@ class TurnPlayerPanel;
 class WindView;
 
 // All that a fight shows besides the map, the fighters and the buttons. Each display is built by a call of its own,
-// since the first fight brings them in lesson by lesson; a second call, and what is told to a display that isn't
-// built, does nothing.
+// since the first fight brings them in lesson by lesson. Nothing happens on a second such call,
+// or on a call for a display that isn't built.
 //
 // The displays take the upper edge, the dial's corner and the own bars (x 950 to 1118, y 14 to 76). Left free for the
 // controls, by their centres (the guide points at raise, walk right, fire, rage and the first slot):
@@ -38,11 +38,12 @@ class FightHud {
     FightHud& operator=(const FightHud&) = delete;
 
     Fighters& fighters() const { return mFighters; }
-    // For the controls' buttons; hidden until setFightUIVisible(). The displays in it take an opacity as a whole.
+    // The layer for the controls' buttons; hidden until setFightUIVisible(). Displays in it hand an opacity on to their
+    // parts.
     Node& operatorLayer() const { return *mOperatorLayer; }
     Prompts& prompts() const { return *mPrompts; }
     HelpSigns& helpSigns() const { return *mHelpSigns; }
-    // Null until they are built.
+    // Null until the display is built.
     AngleDial* dial() const { return mDial; }
     PortraitStrip* portraits() const { return mPortraits; }
 
@@ -55,12 +56,12 @@ class FightHud {
     void loadHpUI();
     void loadPveInfomation();
     void initFightUniqueUI();
-    // Of the players that the PlayerManage knows by now.
+    // The portraits and large figures of all players whom the PlayerManage knows by now.
     void loadFightPlayerUI();
     void loadWindUI();
     void loadFightPlayerIndicator();
     void loadWeaponAngle();
-    // The fight begins.
+    // The fight begins: shows what has been built.
     void setFightUIVisible();
 
     // ---- what the server says
@@ -73,22 +74,22 @@ class FightHud {
     void updateFightOrderWithPlayerUID(int uid, bool active);
     void updateActiveBossPortrait(int uid);
     void updateCurrentIntegral(int score);
-    // His portrait and, if the turn is his, figure and indicator.
+    // Removes the player's portrait and large figure, and if the turn is his, the arrow above him.
     void removePlayer(int uid);
 
     // ---- the own turn
 
-    // The marks at the own player, which follow the dial.
+    // The scale and the pointer at the own player's feet, which follow the dial.
     void showWeaponAngle() { setWeaponAngleVisible(true); }
     void hideWeaponAngle() { setWeaponAngleVisible(false); }
-    // The seconds that are left of it. Whoever counts them sets them.
+    // Shows how many seconds are left of the own turn. OwnTurn counts them.
     void setTime(int seconds);
     void setTimeVisible(bool visible);
 
     // ---- the rage show
 
-    // For the player whose turn it is. False when there is no show; else `ended` is called once, by a later update()
-    // or by removeUIWidget().
+    // Starts the show for the player whose turn it is. False when there is no show; else `ended` is called once, by a
+    // later update() or by removeUIWidget().
     bool startRageShow(int bulletSid, std::function<void()> ended);
     bool isRageShowRunning() const;
 
@@ -101,11 +102,11 @@ class FightHud {
     // ---- leaving
 
     void removeUIWidget();
-    // The players' displays go. Unless the room is kept, all other players are forgotten.
+    // Removes the players' displays. Unless the room is kept, all other players are forgotten.
     void removeAllPlayerUI(bool keepsRoom);
 
   private:
-    // The node leaves the fight's layer with the displays.
+    // A node that is added by this leaves the fight's layer with the displays.
     template <class T>
     T* addToLayer(Ref<T> node, const Place& place);
     bool whetherDeadWithPlayerUID(int uid) const;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Makes the frames of the fight's sheet known.
+// Loads the sheet of the fight's pictures, whose frames are then known by their names.
 void loadUIFightElementPVR();
 
 // A picture of the displays and controls: the sheet's frame of that name, else the file in "UI/Game".

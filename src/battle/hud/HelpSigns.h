@@ -15,9 +15,9 @@ class HelpSigns : public Node {
     HelpSigns();
 
     void showHelp();
-    // It draws the eye until the help has been opened.
+    // The help's picture draws the eye until the help has been opened.
     void setHelpActive(bool active);
-    // A frame around the button and a line beside it, from level 6.
+    // Shows a frame around the help button and a line beside it, for players from level 6 on.
     void showHelpPrompt();
     void removeHelpPrompt() { mHelpPrompt->removeChildren(); }
     void setReliveVisible(bool visible);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The own player's health and energy, beside the fire button. A bar is there once it has been loaded.
+// The own player's health and energy, beside the fire button. Each bar is there once it has been loaded.
 class OwnBars : public Node {
   public:
     OwnBars() { setTintsChildren(true); }

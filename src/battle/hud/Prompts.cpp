@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// By the step of its animation; later ones are opaque.
+// The opacity of the turn's prompt at each step of its animation; at later steps it is 255.
 constexpr std::array kTurnPromptOpacity = {160, 220, 250, 255, 255, 255, 255, 255, 220, 150};
 
 }  // namespace

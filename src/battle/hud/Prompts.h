@@ -12,7 +12,7 @@ class Prompts : public Node {
   public:
     Prompts();
 
-    // These two go by themselves at the end of their animations.
+    // Both prompts go by themselves at the end of their animations.
     void showRound(int round);
     void startAtkRemind();
     void endAtkRemind();

@@ -12,12 +12,12 @@ class Battlefield;
 class Player;
 
 // What goes before an ultimate shot: a banner flares up at the shooter, then a band crosses the darkened map with his
-// figure and the name of his weapon's skill. It ends whatever its sheets are like.
+// figure and the name of his weapon's skill. The show also ends when its sheets are missing or damaged.
 class RageShow : public Node {
   public:
     explicit RageShow(Battlefield& field);
 
-    // In place of a show that runs, whose end is then not told. The shooter may be null.
+    // Takes the place of a show that still runs, whose end is then not told. The shooter may be null.
     void addAndStartUniqueSkill(const Player* shooter, int bulletSid, std::function<void()> ended);
     void stopAndRemoveQuniqueSkill();
     bool isRunning() const { return isVisible(); }
@@ -31,7 +31,7 @@ class RageShow : public Node {
     enum class Phase { bannerIn, bannerHeld, bannerOut };
 
     void loadFightUniqueSkill(const Player* shooter, int bulletSid);
-    // The figure and the name, which differ from show to show.
+    // Removes the figure and the skill's name, which differ from show to show.
     void removeGuests();
     void setPhase(Phase phase);
     void paintBand(int frame);

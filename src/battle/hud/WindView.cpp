@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// The one sheet whose picture is not named like it.
+// The only sheet whose picture has another name than the sheet.
 Ref<Asprite> loadWindSheet() {
     const ResPath folder("gfx/Ui");
     const auto file = Files::readPath(Files::shared().require("sheet", "game_wind.bsprite"));

@@ -8,12 +8,12 @@ class Actor;
 class Sprite;
 class SpriteText;
 
-// The wind of this turn, beside that of the own player's last one, by which he corrects his aim.
+// The wind of this turn, and beside it the wind of the own player's last turn, by which he can correct his aim.
 class WindView : public Node {
   public:
     WindView();
 
-    // In tenths; a negative one blows to the left.
+    // The wind is in tenths. A negative one blows to the left.
     void setWindValue(int wind, bool isOwnTurn);
     void update();
 

@@ -6,7 +6,7 @@ namespace game {
 
 class Fighters;
 
-// The monsters for which their turn waits, the nearest to the own player first.
+// The monsters that the end of the monsters' turn still waits for, the nearest to the own player first.
 class ActiveMonsters {
   public:
     explicit ActiveMonsters(Fighters& fighters) : mFighters(fighters) {}
@@ -14,7 +14,7 @@ class ActiveMonsters {
     const std::vector<int>& uids() const { return mUids; }
 
     void addActiveMonster(int uid);
-    // Drops those that have finished or left.
+    // Drops the monsters that have finished or left.
     void updateActiveMonster();
     void updateCameraToNearst() const;
 

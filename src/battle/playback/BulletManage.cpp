@@ -19,7 +19,7 @@ namespace {
 constexpr int kBulletOrder = 250, kPlayerAtRestOrder = 50, kMonsterAtRestOrder = 20;
 constexpr int kRageAttack = 1;
 constexpr int kMillisecondsBetweenRounds = 2000;
-constexpr int kMonsterShoots = 8;  // its animation
+constexpr int kMonsterShoots = 8;  // a monster's animation
 constexpr int kHealingState = 9;
 constexpr const char* kBoxSound = "sfx_boxshoot.ogg";
 
@@ -57,7 +57,7 @@ void BulletManage::playAttack(AttackInfo attack) {
     mLaunch = Launch::first;
     mIsPlaying = true;
 
-    // One who has lost his weapon with his shape shoots like all of that shape.
+    // A player whose other shape has no weapon shoots like all who have that shape.
     PlayerFighter* player = fighters().getPlayer(mAttack.attacker);
     mIsShapeshifted = player && player->getShapeshiftBuff() && player->getShapeshiftBuff()->isHide;
     if (mIsShapeshifted) {
@@ -130,7 +130,7 @@ void BulletManage::updateRolePreAtk() {
     }
 }
 
-// He begins his move, and freezes in it for as long as the show lasts.
+// The attacker begins his move, and freezes in it for as long as the rage show lasts.
 void BulletManage::updateRageHold() {
     ++mHoldTicks;
     if (mIsUniqueSkillShown || !fighters().getRole(mAttack.attacker)) awaitAttackAnimation();
@@ -151,7 +151,7 @@ void BulletManage::playAttackAnimation() {
     mAnimationSerial = attacker->animationSerial();
 }
 
-// One whom an earlier round has killed stays down; his other rounds fly all the same.
+// Null for an attacker whom an earlier round has killed: he stays down, while his other rounds fly all the same.
 Role* BulletManage::livingAttacker() const {
     Role* attacker = fighters().getRole(mAttack.attacker);
     return attacker && !attacker->isShownDead() ? attacker : nullptr;
@@ -235,7 +235,7 @@ void BulletManage::applyShootInfo() {
     }
 }
 
-// True once it has landed.
+// True once the bullet has landed.
 bool BulletManage::updateBulletTrack(Flight& flight) {
     const BulletRecord& bullet = *flight.bullet;
     if (flight.point + 1 >= bullet.track.size()) {

@@ -14,7 +14,7 @@ class Role;
 struct Bullet;
 
 // Plays back one attack at a time: the attacker's animation for each round, its bullets along their tracks, and their
-// impacts. At the end it posts "PLAYER_BULLET_ATTACK_END"; the turn is ended by what waits for that (PetActions).
+// impacts. At the end it posts RoleAction::kBulletEnd; the actions that wait for that (PetActions) end the turn.
 //   bullets.playAttack(readAttackInfo(in));
 //   petActions.appendAfterShot(state.turnUid, readPetAttacks(in));
 class BulletManage {
@@ -25,15 +25,15 @@ class BulletManage {
 
     FightEffects& effects() const { return mEffects; }
 
-    // Reads all that it will show, and sets the process.
+    // Loads all that the attack will show, and begins the playback.
     void playAttack(AttackInfo attack);
-    // Until the end has been posted.
+    // True until the end has been posted.
     bool isPlaying() const { return mIsPlaying; }
     // The show that FightListener::startRageShow began is over.
     void setUniqueSkillShown() { mIsUniqueSkillShown = true; }
     // A skill card takes a player there, after a flash.
     void teleport(int uid, Point to) { mImpact.teleport(uid, to); }
-    // Of the latest attack.
+    // What a beginner is told about the latest attack.
     ShotHint shotHint() const { return mImpact.hint; }
 
     void updateBullet();
@@ -42,7 +42,7 @@ class BulletManage {
   private:
     enum class Launch { first, rageHold, attackAnimation, pause, done };
     struct Flight {
-        int order;
+        int order;  // counts the bullets of the attack
         const AttackRound* round;
         const BulletRecord* bullet;
         MapEffect effect;
@@ -82,7 +82,7 @@ class BulletManage {
     Launch mLaunch = Launch::done;
     std::size_t mRoundsLaunched = 0, mShootInfosApplied = 0;
     Stopwatch mSinceAttackAnimation;
-    int mAnimationSerial = 0;  // the attacker's, of that animation
+    int mAnimationSerial = 0;  // of the attacker in that animation
     bool mHasRageShow = false, mIsUniqueSkillShown = false;
     int mHoldTicks = 0;
     std::optional<MapEffect> mThrownWeapon;

@@ -41,7 +41,7 @@ const Ref<Asprite>& arrivalSheet(Battlefield& field) {
     return field.sheet("gfx/Effect", "explosion_fly");
 }
 
-// Empty where it cuts nothing.
+// The crater that the round's bullets leave; empty when they leave none.
 std::string_view craterOf(const Battlefield& field, const AttackRound& round) {
     const BulletBombConfig& tables = BulletBombConfig::shared();
     if (!field.state().isUpdatePhysics() || tables.bullets[round.bulletSid].holeSid == 0) return {};

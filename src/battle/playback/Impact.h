@@ -17,16 +17,17 @@ class Impact {
   public:
     explicit Impact(FightEffects& effects) : mEffects(effects) {}
 
-    // All that its impacts will show and sound.
+    // Loads all that the impacts of the round will show and sound.
     void load(const AttackRound& round);
-    // The order tells the bullets of an attack apart.
+    // Plays a bullet's impact. The order tells the bullets of an attack apart. `isFollowed`: the camera goes with this
+    // one.
     void handleBtlResult(int attacker, const AttackRound& round, const BulletRecord& bullet, int order,
                          bool isFollowed);
     void teleport(int uid, Point to);
 
-    // The flash of somebody who appears doesn't count.
+    // Whether an impact still shows. The flash of a player who appears doesn't count.
     bool isAnimating() const { return !mBlasts.empty(); }
-    // The camera stays with the bullet that it followed while this holds.
+    // While this is true, the camera stays where the bullet that it followed has landed.
     bool holdsCamera() const;
     void releaseCamera();
 

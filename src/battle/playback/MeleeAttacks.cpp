@@ -26,7 +26,7 @@ struct HomePost {
     Face face;
 };
 
-// Whether it must run to reach its target.
+// Whether the monster must run to reach its target.
 bool checkAttackArea(const MonsterAct& act) {
     return act.target() && std::abs(act.target()->position().x - act.monster.position().x) > kBossReach;
 }
@@ -58,7 +58,7 @@ class StrikeInPlace : public MonsterStep {
     const Face mSavedFace;
 };
 
-// A boss's blow at its next target, to which it may have to run first.
+// A boss's blow at its next target. The boss may have to run there first.
 class BossBlow {
   public:
     explicit BossBlow(MonsterAct& act) : mAct(act) {}
@@ -71,7 +71,7 @@ class BossBlow {
     }
     void windUp() { enter(Phase::windUp, TurnAnim::kWindUp); }
 
-    // False when it has struck.
+    // False when the blow has been struck.
     bool update() {
         const bool isOver = mAct.isAnimOver();
         switch (mPhase) {
@@ -100,7 +100,7 @@ class BossBlow {
     float mGoalX = 0;
 };
 
-// Runs from target to target and home again, which ends the playback.
+// The boss runs from target to target and home again, which ends the playback.
 class BossCharge : public MonsterStep {
   public:
     BossCharge(MonsterAct& act, HomePost home) : MonsterStep(act), mHome(home) { runOn(); }
@@ -129,7 +129,7 @@ class BossCharge : public MonsterStep {
     bool mIsReturning = false;
 };
 
-// Jumps down from its post, strikes once, and jumps back. With no hit left, it starts on its way home.
+// The boss jumps down from its post, strikes once, and jumps back. With no hit left, it is on its way home at once.
 class BossJump : public MonsterStep {
   public:
     BossJump(MonsterAct& act, HomePost home) : MonsterStep(act), mHome(home), mIsReturning(act.hitsLeft() == 0) {
@@ -179,7 +179,7 @@ class BossJump : public MonsterStep {
     void fly() {
         Point goal = mIsReturning ? mHome.place : Point{mHome.landingX(), mHome.place.y + kPostHeight};
         goal.y -= kJumpHeight;
-        // From a lower post it would land inside the ground.
+        // From a low post the boss would land inside the ground.
         while (!mAct.field().mask().isFree(goal)) --goal.y;
         mPhase = Phase::fly;
         mWay = {mMonster.position(), goal, 30};
@@ -229,7 +229,7 @@ class BossJump : public MonsterStep {
     Stopwatch mPause;
 };
 
-// Flies out of sight and comes down on its target.
+// The boss flies out of sight and comes down on its target.
 class BossSwoop : public MonsterStep {
   public:
     explicit BossSwoop(MonsterAct& act) : MonsterStep(act), mHome(mMonster) {
@@ -264,10 +264,10 @@ class BossSwoop : public MonsterStep {
     MonsterStepPtr mWayHome;
 };
 
-// Shows up beside each of its targets in turn.
+// The monster shows up beside each of its targets in turn.
 class TeleportStrikes : public MonsterStep {
   public:
-    // One that stays deals its last blow from where it was ordered to.
+    // A monster that stays deals its last blow from the place to which it was ordered.
     enum class Afterwards { returns, stays };
 
     TeleportStrikes(MonsterAct& act, Afterwards afterwards)
@@ -338,7 +338,7 @@ class TeleportStrikes : public MonsterStep {
     Stopwatch mPause;
 };
 
-// The snowman: he hits all by showing up where he was ordered to.
+// The snowman hits all his targets by showing up at the place to which he was ordered.
 class Stomp : public MonsterStep {
   public:
     enum class Ground { still, shakes };

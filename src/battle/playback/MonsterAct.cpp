@@ -113,7 +113,7 @@ void MonsterAct::handOver(FightProcess process) {
 }
 
 void MonsterAct::keepCamera() {
-    // After the playback's end, the hold would end the next one.
+    // A hold that begins after the playback's end would end the next playback.
     if (field().state().process() == FightProcess::idle) return;
     mKeepsCamera = true;
     turns.effects.cameraKeep().addCameraKeepInfo(monster.uid());

@@ -20,11 +20,11 @@ inline constexpr int kFirstStance = 37, kSecondStance = 38, kTakeFirstStance = 3
 inline constexpr int kDropStance = 41, kAreaStrike = 42, kAfterBirth = 54, kSpit = 55, kLeave = 58, kTransformBack = 59;
 }  // namespace TurnAnim
 
-// In milliseconds, of the camera.
+// How long the camera takes to glide to a monster or its target, in milliseconds.
 inline constexpr int kMonsterGlide = 600;
 
-// Two monsters come and go with an animation of its own for each of their posts: at x 1610, at x 1611 and elsewhere.
-// All others use the first.
+// The monsters 1114 and 1120 come and go by different animations at x 1610, at x 1611 and elsewhere. All other monsters
+// use the first of the three.
 int animationAtPost(int sid, float x, const std::array<int, 3>& byPost);
 
 // A monster with its orders: what its moves and attacks work with.
@@ -39,7 +39,7 @@ class MonsterAct {
     // ---- its hits
 
     std::size_t hitsLeft() const { return orders.hits.size() - mNextHit; }
-    // Of the next hit; null when there is none, or he has left.
+    // The fighter whom the next hit is for; null when no hit is left, or when he has left.
     const Role* target() const;
     void addOnePlayerHurt();
     void addAllPlayerHurt();
@@ -49,7 +49,7 @@ class MonsterAct {
 
     void play(int animation);
     void playUnlessPlaying(int animation);
-    // Unless a hit has killed or is transforming it.
+    // Lets the monster stand, unless a hit has killed it or is changing its shape.
     void stand();
     bool isAnimOver() const { return monster.isAnimOver(); }
     // True once for each play(): at the step at which that animation strikes, at the latest when it is over.
@@ -57,17 +57,17 @@ class MonsterAct {
     bool strikesNow() { return strikesNow(monster.animation()); }
 
     void setMonsterFaceToPlayer();
-    // Where it stands at that x already, its face stays.
+    // Turns the monster towards that x. When it stands there already, its face stays.
     void faceTowards(float x);
     void takeNewFace();
-    // So far towards the x, along the ground. True when it is there.
+    // Moves the monster towards that x, by a step of this length along the ground. True when it is there.
     bool stepAlongGround(float x, float step);
 
     // ---- how it ends
 
-    // The turn waits for it no longer; the process ends by the effects of its hits.
+    // The monsters' turn waits for this monster no longer. Its attack goes on as the given process.
     void handOver(FightProcess process);
-    // It stays active until the camera has rested on it.
+    // The monster stays active until the camera has rested on it.
     void keepCamera();
     bool keepsCamera() const { return mKeepsCamera; }
     void leaveBattle();
@@ -77,18 +77,18 @@ class MonsterAct {
     const MonsterOrders orders;
 
   private:
-    const Ref<Monster> mHeld;  // it may be removed at any time
+    const Ref<Monster> mHeld;  // the fight may remove the monster at any time
     std::size_t mNextHit = 0;
     bool mHasStruck = false, mKeepsCamera = false;
 };
 
-// A move or an attack. It starts when it is made.
+// A move or an attack of a monster. It starts with the constructor.
 class MonsterStep {
   public:
     explicit MonsterStep(MonsterAct& act) : mAct(act), mMonster(act.monster) {}
     virtual ~MonsterStep() = default;
 
-    // Each tick; false when it is over.
+    // Called each tick; false when the move or the attack is over.
     virtual bool update() = 0;
     virtual void paint() {}
 
@@ -96,7 +96,7 @@ class MonsterStep {
     MonsterAct& mAct;
     Monster& mMonster;
 };
-// None where it is over at once.
+// Null for a move or an attack that is over at once.
 using MonsterStepPtr = std::unique_ptr<MonsterStep>;
 
 // A straight way at a steady speed, in points a tick.
@@ -110,7 +110,7 @@ class StraightWay {
     bool endsAt(Point place) const { return place == mGoal; }
 
   private:
-    Point mGoal, mSpeed;  // the speed has no signs
+    Point mGoal, mSpeed;  // the speed's parts are never negative
 };
 
 // A step of that length towards the goal, and not beyond it.

@@ -2,10 +2,11 @@
 
 #include "battle/playback/MonsterAct.h"
 
-// The kinds of attack, each of which starts here. What they show is loaded when the monster gets its orders.
+// The kinds of monsters' attacks. Each function starts one; the load functions read what an attack will show, as soon
+// as the monster gets its orders.
 namespace game {
 
-// The monster goes to its targets.
+// In these attacks the monster goes to its targets.
 namespace MeleeAttacks {
 MonsterStepPtr strikeInPlace(MonsterAct& act);
 MonsterStepPtr charge(MonsterAct& act);
@@ -17,7 +18,7 @@ MonsterStepPtr stomp(MonsterAct& act);
 MonsterStepPtr stompAndShake(MonsterAct& act);
 }  // namespace MeleeAttacks
 
-// It stays where it is. Each of these has a process of its own.
+// In these the monster stays where it is. Each has a process of its own.
 namespace RangedAttacks {
 MonsterStepPtr farStrike(MonsterAct& act);
 MonsterStepPtr areaStrike(MonsterAct& act);
@@ -30,7 +31,7 @@ void loadShockWave(MonsterAct& act);
 void loadAccessoryAtk(MonsterAct& act);
 }  // namespace RangedAttacks
 
-// Its magic, and what it does to itself.
+// The monster's magic, and what it does to itself.
 namespace MonsterSkill {
 MonsterStepPtr cast(MonsterAct& act);
 MonsterStepPtr rebirth(MonsterAct& act);
@@ -56,7 +57,7 @@ class Gesture : public MonsterStep {
     const Ending mEnding;
 };
 
-// Of the effects and projectiles of monsters, in the fight's layer.
+// The drawing order of monsters' effects and projectiles in the fight's layer.
 inline constexpr int kMonsterEffectOrder = 150;
 
 // For an effect whose sheet looks to the right, unlike those of monsters.

@@ -4,7 +4,7 @@ namespace game {
 
 namespace {
 
-// It ends at its goal's x, wherever the ground is there.
+// The walk ends at its goal's x, at whatever height the ground is there.
 class GroundWalk : public MonsterStep {
   public:
     explicit GroundWalk(MonsterAct& act) : MonsterStep(act), mOrderedFace(mMonster.face()) {
@@ -128,7 +128,7 @@ MonsterStepPtr startMonsterMove(MonsterAct& act) {
     if (kind == kDrifting) return std::make_unique<Drift>(act);
     if (kind == kTeleporting) return std::make_unique<Teleport>(act);
     if (kind == MonsterOrders::kByPath && !act.orders.path.empty()) return std::make_unique<PathClimb>(act);
-    // A jump; and where the way isn't known, the monster must still get to where the server has it.
+    // For a jump, and when the way isn't known: the monster must get to where the server has it.
     act.monster.setMonsterPos(act.orders.target);
     return nullptr;
 }

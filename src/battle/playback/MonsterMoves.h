@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The monster walks, drifts, teleports, follows its path or jumps to where it was ordered. At the end of a path it may
-// have left the battle.
+// The monster walks, drifts, teleports, follows its path or jumps to where it was ordered. At the end of a path the
+// monster may have left the battle.
 MonsterStepPtr startMonsterMove(MonsterAct& act);
 
 }  // namespace game

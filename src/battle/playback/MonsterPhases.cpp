@@ -35,7 +35,7 @@ bool MonsterPhases::hasMoreToShow() const {
     return mTurns.isActing() || !mAppeared.empty() || !mSummons.empty() || !mPreEvents.empty();
 }
 
-// What has begun goes on even when a death has reset the process: the server counts on its outcome.
+// A playback that has begun goes on even when a death has reset the process: the server counts on its outcome.
 void MonsterPhases::update() {
     if (!mAppeared.empty()) updateMonsterAppear();
     if (!mSummons.empty()) updateBossCallUp();
@@ -135,8 +135,8 @@ void MonsterPhases::updateMonsterTurn() {
     mTurns.active.updateCameraToNearst();
 }
 
-// Monsters that act side by side share one process, so the end of one's attack can miss the hold that another waits
-// for. None may stay active by that, since the next turn would wait for it, too.
+// Monsters that act side by side share one process, so the end of one's attack can take away the camera's hold that
+// another waits for. None may stay active because of that, since the next turn would wait for it, too.
 void MonsterPhases::endWhenNothingMoves() {
     const bool isOurs = mState.process() >= FightProcess::appearance;
     if (!isOurs && mTurns.active.uids().empty()) return;

@@ -14,8 +14,8 @@ class Fighters;
 class FightState;
 class MonsterTurns;
 
-// Monsters appear, a boss summons them, states wear off or hurt before a turn. Each sets its process, and ends by
-// telling the server; so does the monsters' turn, here.
+// Plays back how monsters appear, how a boss summons them, and how states wear off or hurt before a turn. Each of these
+// sets its process, and ends by telling the server. The end of the monsters' turn is told here, too.
 //   monsterPhases.parseMonsterAppear(readAppearances(in));
 class MonsterPhases {
   public:
@@ -26,12 +26,12 @@ class MonsterPhases {
     // Without an event to show there is no playback, and the server is told nothing.
     void startRolePreEvent(const std::vector<PreEvent>& events);
 
-    // One of these, or a monster's turn, has yet to finish.
+    // Whether one of these playbacks, or a monster's turn, has yet to finish.
     bool isBusy() const;
-    // It has yet to bring or hit somebody.
+    // Whether one of them has yet to bring or to hit a fighter.
     bool hasMoreToShow() const;
 
-    // Each tick, before the effects.
+    // Called each tick, before the effects' update.
     void update();
 
   private:
@@ -53,7 +53,7 @@ class MonsterPhases {
 
     std::vector<int> mAppeared;
     int mFocus = -1;
-    bool mIsBirth = false;  // else they are simply there
+    bool mIsBirth = false;  // by an animation; else the monsters simply stand there
     Stopwatch mAppearanceTime;
 
     std::deque<Summons> mSummons;

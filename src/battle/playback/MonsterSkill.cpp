@@ -23,7 +23,7 @@ const Ref<Asprite>& magicSheet(const MonsterAct& act, const std::string& name) {
     return act.field().sheet("gfx/Magic_Skill", name);
 }
 
-// Empty without a hole.
+// The crater that the skill leaves; empty when it leaves none.
 std::string_view craterOfSkill(const MonsterAct& act) {
     if (act.orders.hole.type == -1) return {};
     return BulletBombConfig::shared().getBombDataNameByHole(act.orders.hole.type);
@@ -33,8 +33,8 @@ void playSkillSound(bool hasOne, const std::string& name) {
     if (hasOne) playFightSound(name);
 }
 
-// From the step at which the monster's animation strikes, those of its effects that the skill has: one on the monster,
-// one on its way, and one on each target. Then the hits.
+// A monster casts a skill. From the step at which its animation strikes, the effects of the skill are shown, as far as
+// it has them: one on the monster, one on the way, and one on each target. Then come the hits.
 class SkillCast : public MonsterStep {
   public:
     explicit SkillCast(MonsterAct& act) : MonsterStep(act), mSkill(magicSkillOf(act)), mSavedFace(mMonster.face()) {
@@ -49,7 +49,7 @@ class SkillCast : public MonsterStep {
             updateSkillEft();
         }
         if (mPhase == Phase::cast) return true;
-        // An animation that loops is a stance, in which it stays.
+        // An animation that loops is a stance, in which the monster stays.
         if (mIsGesturing && mAct.isAnimOver()) {
             mIsGesturing = false;
             if (mMonster.isMonsterAnimEnd()) standAsBefore();
@@ -69,7 +69,7 @@ class SkillCast : public MonsterStep {
 
     bool hasCast() const {
         if (mMonster.isMonsterAnimEnd() || mMonster.isMonsAniSpecialFrame(mMonster.animation())) return true;
-        // One that never ends is given the time to get to its step.
+        // An animation that never ends is given the time to get to the step at which it strikes.
         return mAct.isAnimOver() && mTimer.hasPassed(5000);
     }
 
@@ -218,7 +218,7 @@ MonsterStepPtr MonsterSkill::rebirth(MonsterAct& act) {
     });
 }
 
-// Its first hit only names the stance.
+// The monster's first hit only names the stance that it takes.
 MonsterStepPtr MonsterSkill::changeStance(MonsterAct& act) {
     act.dropHits();
     switch (act.orders.hits.front().passiveState) {

@@ -45,7 +45,7 @@ const AttackKind kAttackKinds[] = {
     {.number = 18, .start = MeleeAttacks::stompAndShake, .movesItself = true},
     {.number = 19, .start = MeleeAttacks::stomp, .needsHits = false, .movesItself = true}};
 
-// One that does nothing for any other number, such as 255 of a monster that only moves.
+// For an unknown number, such as 255 of a monster that only moves, this is a kind that does nothing.
 AttackKind attackKindOf(const MonsterOrders& orders) {
     const auto found = std::ranges::find(kAttackKinds, orders.attackKind, &AttackKind::number);
     return found == std::end(kAttackKinds) ? AttackKind{} : *found;

@@ -13,13 +13,14 @@ class MonsterTurn : public Object {
 
     int uid() const { return mAct.orders.uid; }
     bool isDialogOnly() const { return mIsDialogOnly; }
-    // It has yet to strike; later it only finishes its gesture.
+    // Whether the monster has yet to strike. Later it only finishes its gesture.
     bool isActing() const { return !mIsDialogOnly && (mMonster.isActive || mAct.hitsLeft() > 0); }
 
-    // False when it is over, or the monster has gone.
+    // Called each tick; false when the turn is over, or the monster has gone.
     bool update();
     void paint();
-    // Once, also when it is broken off. No hit is lost: the server has counted them all.
+    // Called once, also when the turn is broken off. It applies the hits that are left, since the server has counted
+    // them.
     void finish();
 
   private:
@@ -28,6 +29,7 @@ class MonsterTurn : public Object {
     void takeOrders();
     void loadResources();
     bool isInBattle() const;
+    // Two kinds of monsters act without the first wait while they are hidden.
     bool isCmdImmediatelyExt() const;
     bool isFirstMove() const;
 
@@ -41,7 +43,7 @@ class MonsterTurn : public Object {
     MonsterAct mAct;
     Monster& mMonster;
     const bool mIsDialogOnly;
-    int mAssistKind;  // none once it has been played
+    int mAssistKind;  // 0 once the transformation has been played
     Stage mStage = Stage::waiting;
     Stopwatch mWait;
     MonsterStepPtr mStep;

@@ -56,7 +56,7 @@ void MonsterTurns::startMonsExeCmd() {
 }
 
 void MonsterTurns::begin(MonsterOrders orders, Command command) {
-    // One whose playback another monster has ended may still be on its way.
+    // A monster may still be busy with its last orders, when another one has ended that playback.
     const int uid = orders.uid;
     std::erase_if(mTurns, [&](const auto& turn) {
         if (turn->uid() == uid) turn->finish();

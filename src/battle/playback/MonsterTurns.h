@@ -14,7 +14,7 @@ class FightEffects;
 class MonsterTurn;
 class PetActions;
 
-// Plays back the monsters' turn. All who have orders act side by side; MonsterPhases sees to its end.
+// Plays back the monsters' turn. All monsters that have orders act side by side; MonsterPhases ends the playback.
 //   monsterTurns.play(readMonstersTurn(in));
 class MonsterTurns {
   public:
@@ -25,22 +25,23 @@ class MonsterTurns {
     MonsterTurns(const MonsterTurns&) = delete;
     MonsterTurns& operator=(const MonsterTurns&) = delete;
 
-    // Sets the process and the state's nextCamera, and reads all that it will show.
+    // Begins the playback, sets the state's nextCamera, and loads all that the monsters will show.
     void play(MonstersTurn turn);
 
-    // One that speaks only says its line, and the commands behind it wait until that has been typed.
+    // A monster that is to `speak` only says its line, and the commands behind it wait until that has been typed out.
     void addMonsExeCmd(MonsterOrders orders, Command command);
     void startMonsExeCmd();
     bool isExeCmdFinish() const { return mCommands.empty(); }
 
-    // A monster has yet to finish.
+    // Whether a monster has yet to finish.
     bool isBusy() const { return !mTurns.empty() || !mShots.empty(); }
-    // One has yet to strike.
+    // Whether a monster has yet to strike.
     bool isActing() const;
-    // It is where it shoots from. Several shoot one after the other, in the order of their orders.
+    // The monster has come to the place from which it shoots. Several monsters shoot one after the other, in the order
+    // of their orders.
     void letShoot(int uid);
 
-    // Each right after that of the MonsterManage.
+    // Called each tick, each right after that of the MonsterManage.
     void update();
     void paint();
 

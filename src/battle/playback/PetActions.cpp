@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The hits of one attack of a pet. Each is applied once, also where the pet isn't there to show it: the server counts
-// with them.
+// The hits of one attack of a pet. Each is applied once, also when the pet isn't there to show it: the server has
+// counted them.
 class PetResults {
   public:
     PetResults(FightEffects& effects, PetAttack attack) : mEffects(effects), mUnplaced(std::move(attack.hits)) {
@@ -59,7 +59,7 @@ namespace {
 
 void endTurn(FightState& state) {
     state.endPlayback();
-    // Monsters that act beside the shooter go on.
+    // Monsters that act beside the one that has shot go on.
     if (state.process() == FightProcess::shot) state.setProcess(FightProcess::monsterTurn);
     state.listener.shotEnded();
 }
@@ -68,17 +68,17 @@ void lookAt(const Role& role) {
     role.field().camera().moveCameraToPlayer(role.position());
 }
 
-// After a shot that no pet follows.
+// Ends the turn after a shot that no pet follows.
 class PetActionNull : public RoleAction {
     void onActionEndCallback(Role& role) override { endTurn(role.field().state()); }
 };
 
-// The same, a tick later.
+// Ends the turn after a monster's shot, a tick later than PetActionNull.
 class MonsterActionEndBullet : public PetActionNull {
     void startAction(Role&) override {}
 };
 
-// Servers count each miss, also where other attacks of the pet follow.
+// Servers count a 56 for each miss, also when other attacks of the pet follow.
 class PetActionMissAtk : public PetAction {
   public:
     PetActionMissAtk(FightState& state, bool endsTurn) : mEndsTurn(endsTurn) {
@@ -167,7 +167,7 @@ void PetActions::update() {
         if (queued.results) queued.results->showRest();
         return true;
     });
-    // Actions that have run to their end have paid this.
+    // An action that has run to its end has told the server by itself, and nothing is owed any more.
     FightState& state = mBullets.effects().fighters().field().state();
     const bool isShotOwed = state.process() == FightProcess::shot || state.process() == FightProcess::idle;
     if (mQueued.empty() && isShotOwed && state.owesCompletion()) endTurn(state);

@@ -11,19 +11,19 @@ namespace game {
 class BulletManage;
 class PetResults;
 
-// What waits in a fighter's queue of actions for the end of his shot, and then ends the turn.
+// The actions that wait in a fighter's queue for the end of his shot. The last of them ends the turn.
 class PetActions {
   public:
     explicit PetActions(BulletManage& bullets) : mBullets(bullets) {}
 
-    // A player's: his pet's attacks, the last one first. Without any, only the end of the turn.
+    // After a player's shot come the attacks of his pet, the last one first. Without any, the turn only ends.
     void appendAfterShot(int uid, std::vector<PetAttack> attacks);
-    // A monster's.
+    // After a monster's shot the turn only ends.
     void appendEndBullet(int uid);
-    // One of them has yet to end.
+    // Whether one of these actions has yet to end.
     bool isBusy() const { return !mQueued.empty(); }
 
-    // Each tick, after the bullets: does what is left of the actions of a fighter who has gone.
+    // Called each tick, after the bullets: does what is left of the actions of a fighter who has gone.
     void update();
 
   private:

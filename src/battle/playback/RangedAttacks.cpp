@@ -25,13 +25,13 @@ const Ref<Asprite>& venomSplashSheet(const MonsterAct& act) {
     return act.field().sheet("gfx/Effect", "duyejizhong");
 }
 
-// Unless another monster, or the next playback, has taken over meanwhile.
+// Goes back to the monsters' turn, unless another monster or the next playback has taken over meanwhile.
 void giveBackTurn(const MonsterAct& act, FightProcess from) {
     FightState& state = act.field().state();
     if (state.process() == from) state.setProcess(FightProcess::monsterTurn);
 }
 
-// An attack that sends something on its way.
+// An attack that sends something to its target.
 class ProjectileAttack : public MonsterStep {
   public:
     void paint() override {
@@ -52,7 +52,7 @@ class ProjectileAttack : public MonsterStep {
     std::optional<MapEffect> mAccessory;
 };
 
-// Falls straight down from the monster, and bursts above its target's height.
+// The projectile falls straight down from the monster, and bursts a little above its target.
 class FallingProjectile : public ProjectileAttack {
   public:
     explicit FallingProjectile(MonsterAct& act)
@@ -86,13 +86,13 @@ class FallingProjectile : public ProjectileAttack {
     const float mGoalY;
 };
 
-// Leaves the monster at the end of its animation, and hits when it has got to its goal.
+// The projectile leaves the monster at the end of the monster's animation, and hits when it has got to its goal.
 class FlyingProjectile : public ProjectileAttack {
   public:
     struct Flight {
         Point goal;
         float speed;
-        Ref<Asprite> sheet;  // none: it isn't seen
+        Ref<Asprite> sheet;  // none: the projectile isn't seen
         int animation;
         ActorPose pose = {};
     };
@@ -128,7 +128,7 @@ class FlyingProjectile : public ProjectileAttack {
     bool mIsFlying = false;
 };
 
-// A drop from a monster that hangs above the field.
+// A monster that hangs above the field lets a drop fall.
 class Venom : public ProjectileAttack {
   public:
     explicit Venom(MonsterAct& act) : ProjectileAttack(act) { mAct.play(TurnAnim::kSpit); }
@@ -156,7 +156,7 @@ class Venom : public ProjectileAttack {
     void drip() {
         mPhase = Phase::fall;
         mAct.stand();
-        // Within the map: from inside the ground it rises to the surface.
+        // The drop starts within the map. From inside the ground it rises to the surface.
         const int below = static_cast<int>(mPlace.y) + mMonster.look().monsterH + 130;
         mPlace.y = static_cast<float>(std::min(below, mAct.field().mask().height() - 2));
         show(venomDropSheet(mAct), {.play = Play::looping, .order = kOrder});
@@ -187,7 +187,7 @@ class Venom : public ProjectileAttack {
     Phase mPhase = Phase::spit;
 };
 
-// The camera is on the own player meanwhile.
+// The monster strikes from afar, while the camera shows the own player.
 class FarStrike : public MonsterStep {
   public:
     explicit FarStrike(MonsterAct& act) : MonsterStep(act) {

@@ -11,7 +11,7 @@ BulletRecord::TrackPoint readTrackPoint(PackageUnit& in) {
     return {readMapPoint(in), in.readSignedShort()};
 }
 
-// Of what can happen on a bullet's way, only boxes are shown.
+// Several kinds of events can lie on a bullet's way; only struck boxes are shown.
 std::optional<BulletRecord::BoxHit> readPreEvent(PackageUnit& in) {
     constexpr int kBoxHit = 1;
     const int pointIndex = in.readSignedShort();
@@ -68,7 +68,7 @@ MonsterOrders readMonsterOrders(PackageUnit& in) {
     orders.skill = in.readSignedShort();
     if (orders.attackKind == MonsterOrders::kSkillWithCrater) orders.hole = {readMapPoint(in), in.readSignedShort()};
     orders.hits = readList(in, in.readByte(), readHit);
-    if (in.readByte() == 1) orders.shot.emplace();  // it follows behind all orders
+    if (in.readByte() == 1) orders.shot.emplace();  // read later: the shots follow behind all orders
     return orders;
 }
 
@@ -95,7 +95,7 @@ std::vector<PetAttack> readPetAttacks(PackageUnit& in) {
 
 MonstersTurn readMonstersTurn(PackageUnit& in) {
     MonstersTurn turn{readList(in, in.readByte(), readMonsterOrders)};
-    // Without orders it may be missing.
+    // The fighter for the camera. A turn without orders may lack it.
     const bool namesCamera = turn.orders.empty() ? in.hasMore() : !turn.orders.back().shot;
     if (namesCamera) turn.nextCamera = in.readInt();
     for (MonsterOrders& orders : turn.orders) {

@@ -13,7 +13,7 @@ struct BulletRecord {
         Point place;
         int angle = 0;
     };
-    // A box on the way.
+    // A reward box that the bullet strikes on its way.
     struct BoxHit {
         int pointIndex = 0, box = 0, rewardKind = 0;
         int slot = -1, skill = 0;
@@ -26,19 +26,19 @@ struct BulletRecord {
     std::vector<TrackPoint> track;
     int kind = 0;
     int extraType = 0, keepId = 0;
-    Point landing;  // of an attacker that it carries
+    Point landing;  // where the attacker lands, if the bullet carries him
     bool landsAlive = true;
     std::vector<Hit> hits;
     std::vector<BoxHit> boxes;
 };
 
-// The bullets that leave together.
+// The bullets of an attack that are fired together.
 struct AttackRound {
     int bulletSid = 0, bombId = 0, cardSkill = 0;
     std::vector<BulletRecord> bullets;
 };
 
-// A state of the attacker that a round sets off; some heal a player.
+// A state of the attacker that takes effect when a round is fired. Some of these states heal a player.
 struct ShootInfo {
     int round = 0, effectType = 0;
     int uid = 0, heal = 0;
@@ -49,25 +49,25 @@ struct AttackInfo {
     int attacker = -1;
     Face face = Face::right;
     bool mirrorsBullets = false;
-    int attackType = 0;  // 1 with full rage
+    int attackType = 0;  // 1: an ultimate shot
     std::vector<AttackRound> rounds;
     std::vector<ShootInfo> shootInfos;
-    int nextCamera = 0;  // the fighter that is looked at afterwards
-    int power = 0;       // only of a player
+    int nextCamera = 0;  // uid of the fighter that the camera shows afterwards
+    int power = 0;       // the attacker's new rage, if he is a player
 };
 AttackInfo readAttackInfo(PackageUnit& in);
 
-// What a pet does after its master's shot; without hits it misses.
+// One attack of a pet after its master's shot. Without hits it is a miss.
 struct PetAttack {
     int skill = -1;
     std::vector<Hit> hits;
 };
 std::vector<PetAttack> readPetAttacks(PackageUnit& in);
 
-// What a monster does in its turn.
+// What the server lets a monster do in its turn.
 struct MonsterOrders {
-    static constexpr int kByPath = 3;                         // a kind of movement
-    static constexpr int kShoots = 1, kSkillWithCrater = 17;  // kinds of attack
+    static constexpr int kByPath = 3;                         // a movementKind
+    static constexpr int kShoots = 1, kSkillWithCrater = 17;  // attackKinds
 
     struct PathPoint {
         Point place;
@@ -79,7 +79,7 @@ struct MonsterOrders {
     };
 
     int uid = 0;
-    std::string line;  // the key of what it says first
+    std::string line;  // key of the text that the monster says before it acts
     Face face = Face::right;
     int movementKind = 0, assistKind = 0;
     std::vector<PathPoint> path;
@@ -92,7 +92,7 @@ struct MonsterOrders {
 
 struct MonstersTurn {
     std::vector<MonsterOrders> orders;
-    int nextCamera = 0;  // unless the last of them shoots
+    int nextCamera = 0;  // the same, unless the last monster shoots: then its shot names it
 };
 MonstersTurn readMonstersTurn(PackageUnit& in);
 
@@ -105,10 +105,10 @@ struct MonsterAppearance {
 };
 std::vector<MonsterAppearance> readAppearances(PackageUnit& in);
 
-// A boss calls them.
+// The monsters that a boss calls into the fight.
 struct Summons {
     int boss = 0;
-    std::string line;  // the key of what he says to it
+    std::string line;  // key of the text that the boss says meanwhile
     std::vector<MonsterAppearance> monsters;
 };
 Summons readSummons(PackageUnit& in);

@@ -2,34 +2,34 @@
 
 namespace game {
 
-// The one way from the map and what plays on it up to the displays and controls.
+// By this interface the map, the fighters and the playbacks tell the displays and controls what happens.
 class FightListener {
   public:
     virtual ~FightListener() = default;
 
-    // The own player has paid for a step, or his rage has changed.
+    // The own player has paid SP for a step; his rage has changed.
     virtual void ownStepPaid() {}
     virtual void ownPowerChanged() {}
-    // A fighter has got to the place where he dies.
+    // A killed fighter has come to the place where he is to be shown dead.
     virtual void roleFellDead(int /*uid*/) {}
-    // A player's death is being shown.
+    // A player's death animation begins.
     virtual void playerDied(int /*uid*/) {}
     virtual void ownAngleLocked(bool /*locked*/) {}
 
     // Bullets or monsters have hits left: the playback isn't over, whatever else has ended.
     virtual bool hasMoreToShow() const { return false; }
-    // Nobody has the turn for now: its indicator goes.
+    // The present player's turn is over: the arrow above him disappears.
     virtual void turnWasTaken() {}
-    // False when there is no show to wait for; else BulletManage is told of its end.
+    // Starts the show before an ultimate shot. False when there is none; else BulletManage is told of its end.
     virtual bool startRageShow(int /*attacker*/, int /*bulletSid*/) { return false; }
     virtual void ownSkillWon(int /*slot*/, int /*skill*/) {}
     virtual void attackerFlew() {}
-    // The skills that were used for a shot have had their effect.
+    // A shot is over: the icons of the skills that were used for it can go.
     virtual void shotEnded() {}
     virtual void bossAppeared(int /*uid*/) {}
-    // The used skills go; a dead own player can use no more.
+    // The monsters' turn begins: the icons of used skills go, and a dead own player's skill buttons are disabled.
     virtual void monstersTookTurn() {}
-    // Their buttons can be used again.
+    // The own player can use his flight, or his deputy weapon, again.
     virtual void ownFlightCooledDown() {}
     virtual void ownAssistantCooledDown() {}
 };

@@ -7,9 +7,10 @@
 
 namespace game {
 
-// The small things that the server tells in a fight.
+// The smaller commands of a fight, read into plain records.
 
-// A list that ends the packet is cut, too, when only whole entries are missing.
+// For a list that ends the packet. Where entries are missing, the packet counts as cut, which readList() doesn't notice
+// when it ends between two entries.
 template <class Reader>
 auto readWholeList(PackageUnit& in, int count, Reader reader) {
     auto entries = readList(in, count, reader);
@@ -17,7 +18,7 @@ auto readWholeList(PackageUnit& in, int count, Reader reader) {
     return entries;
 }
 
-// Of fighters, and of things on the map.
+// The uids of fighters; the ids of boxes and lasting effects on the map.
 std::vector<int> readUids(PackageUnit& in);
 std::vector<int> readThingIds(PackageUnit& in);
 
@@ -75,12 +76,12 @@ Revival readRevival(PackageUnit& in);
 // How a fight ends for the own player.
 struct FightEnding {
     bool isWon = false;
-    std::optional<int> scene = {};  // none for the reward screen
+    std::optional<int> scene = {};  // the next one; none is the reward screen
     bool leavesRoom = false;
-    bool isAtOnce = false;  // without "Victory" or "Defeat"
+    bool isAtOnce = false;  // without the picture "win" or "lose"
 };
-// None for any other command, and when he may not leave. A cut one ends the fight all the same, since the server has:
-// as lost, and for a scene that doesn't exist.
+// Reads a command that ends the fight. None for any other command, and when the server doesn't let the player leave. A
+// result that is cut counts as lost and still ends the fight, which is over for the server.
 std::optional<FightEnding> readFightEnding(PackageUnit& in);
 
 }  // namespace game

@@ -11,13 +11,13 @@ namespace game {
 // Places in a fight are points of the map, whose y grows downward from its top.
 Point readMapPoint(PackageUnit& in);
 
-// All fighters have uids of one range, of which monsters have the low ones.
+// Players and monsters share one range of uids; monsters have the numbers up to 500.
 constexpr bool isPlayerUid(int uid) {
     return uid > 500;
 }
 
 enum class Face { right, left };
-// Where a packet or a caller leaves the facing as it is.
+// In place of a facing: the fighter keeps the one that he has.
 inline constexpr Face kKeepFace{2};
 
 inline Face readFace(PackageUnit& in) {
@@ -29,17 +29,17 @@ struct Hit {
     static constexpr int kKilled = 0, kHurt = 1;
 
     int uid = 0;
-    Point place;  // where he ends up
+    Point place;  // where the fighter ends up
     int hurtState = kHurt;
     int critical = 0;
-    int value = 0;  // heals below 0
+    int value = 0;  // of the harm; below 0 it heals
     int activeState = 0, passiveState = 0;
     int power = 0;       // a player's rage afterwards
-    std::string speech;  // the key of what a monster says to it
+    std::string speech;  // key of the text that a monster says when it is hit
     std::vector<int> removedStates;
 };
 
-// Bullets have its fields in one order, pets and monsters in another.
+// The hits of bullets have their fields in one order, those of pets and monsters in another.
 Hit readBulletHit(PackageUnit& in);
 Hit readHit(PackageUnit& in);
 

@@ -13,7 +13,7 @@ struct PreEvent {
     bool isKnown() const { return kind == kStateEnds || kind == kHarm; }
 
     int uid = 0, kind = 0;
-    int value = 0;  // the state, or the harm, which heals below 0
+    int value = 0;  // the state that ends, or the harm, which heals below 0
     int hurtState = Hit::kHurt;
 };
 std::vector<PreEvent> readPreEvents(PackageUnit& in);

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// Who begins a fight, and on which map.
+// The fighters with whom a fight begins, and its map.
 struct Roster {
     struct Entry {
         int uid = 0;
         Point place;
         Face face = Face::right;
         int hp = 0;
-        // Of a player.
+        // Only of a player:
         int sp = 0, team = 0;
         std::vector<int> buffs;
-        // Of a monster.
+        // Only of a monster:
         int sid = 0, maxHp = 0, monsterClass = 0;
     };
 
@@ -26,8 +26,9 @@ struct Roster {
     int mapSid = -1;
 };
 
-// The record of a player who wasn't in the room follows his uid. Only the caller knows who was, so he is asked for each
-// player, and gives false when nobody knows where the next field begins. None then, and when the packet is cut.
+// In the packet, a player who wasn't in the room has his record behind his uid. Only the caller knows who was there:
+// its function is called for each player, reads the record if there is one, and returns false when it can't be read to
+// its end. The result is none then, and when the packet is cut.
 std::optional<Roster> readRoster(PackageUnit& in, const std::function<bool(int uid)>& readRecordOfStranger);
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A player has used a skill. Of most the server tells nothing more: they show in his shot.
+// A player has used a skill. Most skills have no further fields: what they do shows in the player's next shot.
 struct SkillUse {
     enum { kFly = 4, kCure, kCureTeam, kAnger = 8, kHide, kHideTeam, kCarriedFly, kRage = 14 };
 
@@ -33,9 +33,9 @@ struct CardUse {
 
     bool isAccepted = false;
     int uid = 0, sid = 0;
-    int sp = 0, power = 0;  // his, afterwards
+    int sp = 0, power = 0;  // the player's, afterwards
     int type = -1;
-    // What follows the type.
+    // Which of these are set depends on the type.
     Point place;
     int value = 0;
     std::vector<int> shown;

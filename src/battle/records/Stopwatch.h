@@ -14,7 +14,7 @@ class Stopwatch {
     void stop() { mStart.reset(); }
     bool isRunning() const { return mStart.has_value(); }
 
-    // Both are false while it doesn't run.
+    // Both are false while the stopwatch doesn't run.
     bool hasReached(int milliseconds) const { return mStart && Clock::milliseconds() - *mStart >= milliseconds; }
     bool hasPassed(int milliseconds) const { return mStart && Clock::milliseconds() - *mStart > milliseconds; }
 

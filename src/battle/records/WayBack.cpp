@@ -15,7 +15,7 @@ namespace {
 constexpr int kScenesAfterFight[] = {kLoginScene, kArenaScene, kStageLobbyScene, kGuildWarScene,
                                      15,          16,          kSoloCupScene,    kTreasuryScene};
 
-// Null for a type without a room.
+// Null for a type of room that has no scene.
 const char* roomSceneName(RoomType type) {
     switch (type) {
         case RoomType::guildWar:
@@ -41,7 +41,7 @@ void forgetLastFight() {
 
 void goBackTo(int scene) {
     forgetLastFight();
-    // Or the next versus page would show them again.
+    // Strangers of this fight would otherwise stand on the next versus page.
     PlayerManage::shared().removeOtherRoomPlayers();
     auto& switcher = SceneSwitchSetManage::shared();
     if (scene == kRoomScene) {

@@ -12,18 +12,18 @@ namespace game {
 class Actor;
 class SpriteText;
 
-// Cards that lie face down until the server says what is on them. Its countdown is only shown: the server ends the
+// Cards that lie face down until the server says what is on them. The countdown is only for show: the server ends the
 // draw.
 class CardDraw : public Layer {
   public:
-    // So many take the whole screen.
+    // So many cards take the whole screen.
     static constexpr int kFullTable = 18;
 
     explicit CardDraw(int count);
 
-    // One that is face up or isn't there stays as it is.
+    // Turns a card over. Nothing happens when it is face up already, or when there is no such card.
     void setCardInvert(const TurnedCard& turned);
-    // No more will be turned.
+    // The server will turn no more cards.
     void setAllRevealed() { mIsAllRevealed = true; }
 
     // A card that lies face down was tapped.

@@ -79,8 +79,8 @@ void FightReward::onLeave() {
     for (const char* sound : kRewardSounds) Sound::shared().unloadEffect(sound);
 }
 
-// Quicker players pick while the summary still runs here: their cards wait for the draw, if there will be one. Before
-// the summary they are put aside, or the results behind them would never be read.
+// Other players may be quicker and pick their cards while the summary still runs here: these cards wait for the draw,
+// if there will be one. Before the summary they are put aside, or the results behind them would never be read.
 bool FightReward::isReady() const {
     if (mPhase != Phase::summary) return true;
     const auto next = NetWork::shared().getUnitForBuf(kQueue);
@@ -120,7 +120,7 @@ void FightReward::readPickedCard(PackageUnit& in) {
     const TurnedCard card = readTurnedCard(in);
     if (in.isCut()) return;
     const bool isOwn = card.picker == mOwn->uid;
-    // The card that he wants may have gone to somebody else: then he may buy another one.
+    // The card that the player wants may have gone to somebody else: then he may buy another one.
     if (isOwn || card.index == mLastTouchedCard) {
         if (!isOwn && mPurchase->isAwaited()) mCardPrice.reset();
         mPick->answer();
@@ -146,7 +146,7 @@ void FightReward::readRefightOutcome(PackageUnit& in) {
     const std::string hint(text(refightHint(in.readByte())));
     mRefightPrice.reset();
     if (mSummaryStep > kLastStepToWithdrawOffer) switchScene();
-    // After the switch, which would take it away unread.
+    // The hint is shown after the switch, which would take it away unread.
     PopHintBaseView::showMessage(hint);
 }
 
@@ -165,13 +165,13 @@ void FightReward::askToPay() {
         slot(this, [this, price](AlertView::Answer answer) { answerPrompt(answer, price); }));
 }
 
-// Who has left is for the room to see off: the roster of the next fight may still name him.
+// The room will remove the player who has left: the roster of the next fight may still name him.
 void FightReward::onCommonReply() {
     const CommonManage& common = CommonManage::shared();
     if (common.lastCommand() == CommonManage::kRoomLeft) GameRoom::shared().ownerUid = common.departure.ownerUid;
 }
 
-// The wait for the server begins anew.
+// In each phase the wait for the server begins anew.
 void FightReward::enter(Phase phase) {
     mPhase = phase;
     scheduleOnce<&FightReward::switchScene>(kPatience);
@@ -225,7 +225,7 @@ void FightReward::sendSelectCard(int card) {
 void FightReward::answerPrompt(AlertView::Answer answer, int price) {
     if (answer == AlertView::ok) {
         const int diamonds = mOwn->diamonds.amount;
-        if (price != mCardPrice) return askToPay();  // another one has come meanwhile
+        if (price != mCardPrice) return askToPay();  // another price has come meanwhile
         if (diamonds < price) {
             PopHintBaseView::showMessage(fill(text("TXT_PVE_CAN_NOT_OPEN_POKER"), {{"/s", diamonds}}));
         } else {

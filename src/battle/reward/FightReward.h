@@ -23,7 +23,7 @@ class FightReward : public QueueKeeper<Layer> {
     // Seconds after which a server that owes the next step is no longer waited for. What was won is kept by the server.
     static constexpr float kPatience = 45;
 
-    // Makes it the running scene.
+    // Makes a reward screen the running scene.
     static void open(bool isWon);
 
     explicit FightReward(bool isWon);
@@ -59,7 +59,7 @@ class FightReward : public QueueKeeper<Layer> {
     const Ref<Player> mOwn;
     Phase mPhase = Phase::waiting;
     PlayersPanel* mPlayers;
-    ResultPanel* mResultPanel = nullptr;  // once the kind of result is known
+    ResultPanel* mResultPanel = nullptr;  // null until the kind of result is known
     CardDraw* mDraw = nullptr;
     Weak<AlertView> mPrompt;
 

@@ -9,8 +9,9 @@ namespace game {
 
 class SpriteText;
 
-// The offer to fight a stage again. All in the room see it, its owner decides; unanswered, it declines by itself.
-// Once he pays it stays until the outcome leads away, or until the server has refused him and he can choose again.
+// The offer to fight a stage again. All players of the room see it, and the room's owner decides. Without an answer the
+// popup declines by itself. Once the owner pays, it stays until the outcome leads away, or until the server has refused
+// him and he can choose again.
 class PayPveView : public FramedPopup {
   public:
     PayPveView(bool isOwner, int price, std::string_view ownerName);

@@ -42,7 +42,7 @@ constexpr ShareSlot kShareSlots[] = {{0, leftSlot(600)},
                                      {10, leftSlot(190, 8)}};
 constexpr std::size_t kSlotsWithoutGeste = 6;
 
-// Null when the server has named none for him.
+// What the player has earned; null when the server hasn't named it.
 const Earnings* earningsOf(int uid, const FightResults& results) {
     return findBy(results.players, &Earnings::uid, uid);
 }
@@ -54,7 +54,7 @@ void addPlayerRow(Node& panel, const Player& player, const Earnings* earnings, P
         return panel.add(make<Label>(words, style), {.at = at + Point{right, 10}, .anchor = {0.5f, 0}});
     };
     panel.add(make<Portrait>(player, 0.8f), {.at = at});
-    // Between the head and the experience.
+    // The name has its place between the head and the experience.
     constexpr float kNameFrom = 62, kNameRoom = 260;
     Label& name = write(player.name, 130);
     shrinkToWidth(name, kNameRoom);
@@ -103,7 +103,7 @@ void PlayersPanel::showPlayers(const FightResults& results) {
 
     auto others = PlayerManage::shared().getPlayers(PlayerType::teammate);
     for (const auto& opponent : PlayerManage::shared().getPlayers(PlayerType::opponent)) others.push_back(opponent);
-    // Three rows fit above the window's edge. More of them begin higher up, and at last move together.
+    // Three rows fit above the window's lower edge. A longer list begins higher up, and at last its rows move together.
     constexpr float kRowHeight = 46, kTallestList = 5 * kRowHeight;
     const float gaps = std::max(2.f, static_cast<float>(others.size()) - 1);
     const float height = std::min(gaps * kRowHeight, kTallestList), raised = height - 2 * kRowHeight;

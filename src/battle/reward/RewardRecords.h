@@ -23,7 +23,7 @@ FightResults readFightResults(PackageUnit& in, bool hasGeste);
 struct TurnedCard {
     static constexpr int kGold = 2, kAward = 4;
 
-    int picker = 0;  // a uid; 0 when nobody chose it
+    int picker = 0;  // the uid of the player who has chosen the card, or 0
     int index = 0, type = 0;
     int amount = 0;  // of gold, or the award's id
 };

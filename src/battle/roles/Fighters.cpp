@@ -9,7 +9,7 @@ PlayerFighter* Fighters::addPlayer(int uid) {
     removePlayer(uid);
     const auto fighter = make<PlayerFighter>(mField, player, known.getPlayerType(uid));
 
-    // Behind all who stand before him in the groups of the room.
+    // The new player stands behind all who come before him in the room's groups.
     auto place = mPlayers.begin();
     for (const auto type : {PlayerType::self, PlayerType::teammate, PlayerType::opponent, PlayerType::other}) {
         for (const auto& member : known.getPlayers(type)) {
@@ -59,7 +59,7 @@ bool Fighters::hasActionHoldingPlayback() const {
 }
 
 void Fighters::loadAllPlayerFightToLayer() {
-    // Any hit may need them.
+    // Any hit may need these sheets, and nothing must be read from the disk in the middle of a shot.
     mField.sheet("gfx/StateEffect", "buff");
     mField.sheet("gfx/Ui", "nuqi");
     for (const auto& player : mPlayers) {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// All who fight on the map, by uid. What is asked for and isn't there is null.
+// All who fight on the map, found by uid. A fighter who isn't there is null.
 class Fighters {
   public:
     explicit Fighters(Battlefield& field) : mField(field), mMonsters(field) {}
@@ -13,32 +13,32 @@ class Fighters {
     Battlefield& field() const { return mField; }
     MonsterManage& monsters() { return mMonsters; }
     const MonsterManage& monsters() const { return mMonsters; }
-    // The own player, his teammates, the opponents, the others.
+    // In this order: the own player, his teammates, the opponents, the others.
     const std::vector<Ref<PlayerFighter>>& players() const { return mPlayers; }
 
-    // A player whom the PlayerManage knows enters the fight afresh.
+    // Adds a player whom the PlayerManage knows. One who is in the fight already begins anew.
     PlayerFighter* addPlayer(int uid);
-    // With his marker, states and bubble. His record stays.
+    // Removes the player with his marker, states and speech bubble. The PlayerManage keeps his record.
     void removePlayer(int uid);
 
     Role* getRole(int uid) const;
     PlayerFighter* getPlayer(int uid) const { return findRole(mPlayers, uid); }
     Monster* getMonster(int uid) const { return mMonsters.getMonster(uid); }
     PlayerFighter* self() const;
-    // The teammate who stands least far to the own player's left or right; of two, the later one.
+    // The teammate with the shortest way to the own player's left or right; of two equal ones the later.
     PlayerFighter* getNearestPlayer() const;
-    // Only ever of a player.
+    // Whether this is a hidden player of the other side. Always false for a monster.
     bool isOpponentHide(int uid) const;
-    // Whether the server waits for an action of any of them.
+    // Whether the server waits for an action of any fighter.
     bool hasActionHoldingPlayback() const;
 
-    // Once the map is loaded: they stand on it and lean with it.
+    // Shows all players. The map has to be loaded, since they lean with its ground.
     void loadAllPlayerFightToLayer();
 
-    // The players' share of a tick, before that of the bullets. That of the monsters comes after it.
+    // The players' part of a tick. It comes before that of the bullets; the monsters' part comes after.
     void update();
     void paint();
-    // The own marker is lit while he may attack.
+    // Places all markers on the mini-map. The own player's is lit while he may attack.
     void paintMiniMap(bool ownCanAttack) const;
 
   private:

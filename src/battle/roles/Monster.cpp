@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kLoopingAnimations[] = {1, 2, 10, 13, 18, 19, 31, 32, 37, 38, 43};
 constexpr int kLeaningMonsters[] = {1145, 1150, 1156, 1171, 1406, 1506};
-// Their transformation is only a part of a playback.
+// The transformation of these monsters has no 56 of its own.
 constexpr int kMonstersChangingAside[] = {1125, 1148, 1151, 1157};
 
 bool isListed(int number, std::span<const int> list) {
@@ -72,7 +72,7 @@ void Monster::setMonsterAnim(int animation) {
     mAnimation = isTransformed ? tables.getMonChangeAnim(mSid, animation) : animation;
     ++mAnimationSerial;
 
-    constexpr int kMissing = 0x10000;  // in every sheet: it has ended from its start
+    constexpr int kMissing = 0x10000;  // no sheet has this animation: it has ended from its start
     const auto file = static_cast<std::size_t>(tables.getMonAnimResID(mSid, mAnimation));
     const int index = tables.getMonAnim(mSid, mAnimation);
     if (file < mSheets.size()) mFile = file;
@@ -132,7 +132,7 @@ void Monster::endChangeShow() {
     if (mEndsPlayback) {
         if (isTold || endsWithItsHits(state.process())) state.endPlayback();
     } else if (isTold) {
-        // In a shot or by an order it is told by itself: servers may count on it.
+        // A transformation that a shot or a command has brought has a 56 of its own: servers may count on it.
         state.oweCompletion();
         state.sendAttackOnceComplete();
     }
@@ -140,7 +140,7 @@ void Monster::endChangeShow() {
 
 void Monster::paint() {
     if (!mName) return;
-    // Its sheets look to the left.
+    // The sheets of monsters look to the left.
     mBody->setPose({.anchor = {mFace == Face::left ? 0.0f : 1.0f, 0},
                     .angle = mTilt / kRadiansPerDegree,
                     .mirrored = mFace == Face::right,

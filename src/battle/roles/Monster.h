@@ -14,17 +14,18 @@ namespace MonsterAnim {
 inline constexpr int kBorn = 0, kStand = 1, kWalk = 2, kStrike = 3, kHurt = 4, kDie = 5;
 }
 
-// A monster's body: where it is and how it looks. Its turns are played by others, who move it and start its animations.
+// A monster's body: where it is and how it looks. MonsterTurn plays its turns: it moves the monster and starts its
+// animations.
 class Monster : public Role {
   public:
     static constexpr int kBossClass = 4;
 
-    // What it has been told to do in its turn; -1 is none, or done.
+    // What the server has told the monster to do in its turn; -1 is nothing, or what is done already.
     struct Turn {
         int movementKind = -1, attackKind = -1;
     };
 
-    // All its sheets are loaded. It isn't seen before it is on the layer and has an animation.
+    // Loads all of the monster's sheets. It isn't seen before it is on the layer and has an animation.
     Monster(Battlefield& field, int uid, int sid);
 
     int sid() const { return mSid; }
@@ -32,56 +33,56 @@ class Monster : public Role {
 
     // ---- where it is
 
-    // Its place and its target.
+    // Puts the monster there; its target is then the same place.
     void setMonsterPos(Point place) { mPosition = mTarget = place; }
     void setMonsterTarget(Point target) { mTarget = target; }
-    // Its target stays.
+    // Puts the monster there; its target stays.
     void moveTo(Point place) { mPosition = place; }
     void setMonsterFace(Face face) { mFace = face; }
-    // The face that the server names. One that is about to fly or teleport only notes it, as newFace.
+    // Turns the monster as the server says. One that is about to fly or teleport only keeps the order, as newFace.
     void orderFace(Face face);
-    // Leans it with the ground, if it is of a kind that does.
+    // Leans the monster with the ground, if it is one of the few kinds that lean.
     void autoRotate();
 
     // ---- its look
 
     void addMonsterActorToLayer();
     void setMonsterZOrder(int order) { mBody->setOrder(order); }
-    // A transformed monster plays the replacement from its table.
+    // Starts an animation. A transformed monster plays the replacement from its table.
     void setMonsterAnim(int animation);
-    // The same, but it doesn't flinch in animation 43.
+    // The same, but a monster in animation 43 doesn't flinch.
     void setMonsterAnimType(int animation);
-    // After the replacement; -1 before the first.
+    // The number of the animation that is played, after any replacement; -1 before the first.
     int animation() const { return mAnimation; }
-    // Never true of a looping one: a wait asks isAnimOver().
+    // Whether the animation has ended. A looping one never does: who has to wait asks isAnimOver().
     bool isMonsterAnimEnd() const { return mBody->isAnimEnd(); }
     bool isAnimOver() const override { return mBody->isAnimOver(); }
     bool isShownDead() const override { return mIsShownDead; }
-    // Whether it is at the step at which that animation strikes. A step lasts several ticks.
+    // Whether the monster is at the step at which that animation strikes. A step lasts several ticks.
     bool isMonsAniSpecialFrame(int animation) const;
-    // That of its present animation, where its projectiles are, too.
+    // The sheet of the present animation. The monster's projectiles are in it, too.
     const Ref<Asprite>& sheet() const { return mSheets[mFile]; }
     const Actor& body() const { return *mBody; }
 
-    // At the end of the animation that has just been set, it changes its shape and the playback ends.
+    // At the end of the animation that has just been set, the monster changes its shape and the playback can end.
     void startChangeShow();
     bool isChanging() const { return mIsChanging; }
     void setIsCorbet(bool hidden) override;
     void addRoleIndicator() override;
-    // The text of the key, in a bubble.
+    // Shows the text of this key in a speech bubble.
     void paintChatMessageDialog(std::string_view key, ChatDialogType type);
     void say(std::string_view words, ChatDialogType type);
 
     // ---- the tick
 
-    // Its states, actions, animation and transformation.
+    // Advances the monster's states, actions, animation and transformation.
     void update();
     void paint();
 
     int monsterClass = 0;
-    bool isActive = false;  // it acts in this turn of the monsters
+    bool isActive = false;  // the monsters' turn waits for this one
     bool isTransformed = false;
-    std::string line;  // the key of what it says when its turn begins
+    std::string line;  // key of the text that it says when its turn begins
     Turn turn;
     std::optional<Face> newFace;
 
@@ -95,7 +96,7 @@ class Monster : public Role {
     std::size_t mFile = 0;
     Ref<Actor> mBody;
     int mAnimation = -1;
-    bool mEndsPlayback = false;  // with the show of its change
+    bool mEndsPlayback = false;  // the end of the transformation ends the playback, too
     bool mIsChanging = false, mIsShownDead = false;
 };
 

@@ -28,7 +28,7 @@ void MonsterManage::removeMonster(int uid) {
     if (!monster) return;
     monster->leaveMap();
     std::erase(mMonsters, monster);
-    // Its show will never end.
+    // The transformation of a monster that has gone will never end.
     if (monster->isChanging()) mField.state().isTransforming = false;
 }
 

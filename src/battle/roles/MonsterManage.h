@@ -11,25 +11,25 @@ class MonsterManage {
   public:
     explicit MonsterManage(Battlefield& field) : mField(field) {}
 
-    // In place of any with this uid. Null when the tables have no such monster.
+    // Adds a monster, in place of any with this uid. Null when the tables have no such monster.
     Monster* addMonster(int uid, int sid);
-    // The same, at its place on the layer and the mini-map. It is seen once it has an animation.
+    // Also puts the monster on the layer and the mini-map. It is seen once it has an animation.
     Monster* addMonster(const MonsterAppearance& appearance);
-    // Null when it isn't there.
+    // Null when there is no such monster.
     Monster* getMonster(int uid) const { return findRole(mMonsters, uid); }
     Monster* getFirstMonster() const { return mMonsters.empty() ? nullptr : mMonsters.front().get(); }
-    // With its marker, states and bubble.
+    // Removes the monster with its marker, states and speech bubble.
     void removeMonster(int uid);
-    // Walk it with forEachRole() where one may leave.
+    // A loop in which a monster may leave has to use forEachRole().
     const std::vector<Ref<Monster>>& all() const { return mMonsters; }
 
-    // A summons that is no playback, unlike that of MonsterPhases: when the boss's present animation is over, they
-    // stand there, and the server is told nothing.
+    // For monsters that a boss calls without a playback, unlike those of MonsterPhases: when his present animation is
+    // over, they stand there, and the server is told nothing. No command does this today.
     void setBossCallUpID(int uid) { mSummoner = uid; }
     void addMonsterCallUpInfo(const MonsterAppearance& appearance) { mSummoned.push_back(appearance); }
 
     void addAllMonsterToLayer();
-    // Each after that of the bullets.
+    // Each of the two is called once a tick, after that of the bullets.
     void update();
     void paint();
 

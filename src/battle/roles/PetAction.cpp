@@ -15,7 +15,7 @@ void PetAction::startAction(Role& role) {
 }
 
 void PetAction::updateAction(Role&) {
-    // An action that came in between has left another animation, whose end nobody waits for.
+    // An action that came in between may have left its animation, whose end nobody waits for.
     if (pet().currentAnimation().value_or(mPlaying) != mPlaying) pet().setPetAnimation(mPlaying);
     pet().setFacing(static_cast<int>(master().face()));
     pet().updateFrame();
@@ -43,7 +43,7 @@ void PetAction::animationEnded() {
     ended();
 }
 
-// Not only a master who stands: one who dies on his way would keep all actions below this one waiting.
+// The walk also ends when the master dies on his way. Otherwise all actions below it would wait for ever.
 void PetActionMove::updateAction(Role& role) {
     if (master().fightAnim() == FightAnim::walk && master().hp() > 0) return PetAction::updateAction(role);
     pet().setPetAnimation(PetAniIdentity::standby);

@@ -7,20 +7,21 @@ namespace game {
 
 class PlayerFighter;
 
-// An action of a player's pet, which faces like him and moves a frame at each step. Without a pet it ends at once.
+// An action of a player's pet. The pet faces like its master and moves a frame at each step. Without a pet the action
+// ends at once.
 class PetAction : public RoleAction {
   protected:
-    // Its first step.
+    // The action's first step.
     virtual void startPetAction() = 0;
     void updateAction(Role&) override;
 
-    // Both are there from startPetAction() on.
+    // The player and his pet. Both may be called from startPetAction() on.
     PlayerFighter& master() const { return *mMaster; }
     PetSprite& pet() const;
 
-    // Again and again.
+    // Plays the animation again and again.
     void loopPetAnimation(PetAniIdentity kind);
-    // Once; the pet then stands by, and `ended` is called. A pet that lacks the animation doesn't hold anybody up.
+    // Plays the animation once; then the pet stands by, and `ended` is called, also when the pet lacks the animation.
     void playPetAnimation(PetAniIdentity kind, Callback<> ended);
 
   private:
@@ -28,12 +29,12 @@ class PetAction : public RoleAction {
     void play(PetAniIdentity kind, PetAniIdentity next, Callback<> ended);
     void animationEnded();
 
-    PlayerFighter* mMaster = nullptr;  // he owns the action
+    PlayerFighter* mMaster = nullptr;  // who owns this action
     PetAniIdentity mPlaying = PetAniIdentity::standby, mNext = PetAniIdentity::standby;
     Callback<> mEnded;
 };
 
-// What a pet does when it has nothing to do.
+// The pet stands by: that is what it does when it has no other action.
 class PetActionNormal : public PetAction {
   public:
     bool holdsPlayback() const override { return false; }
@@ -42,7 +43,7 @@ class PetActionNormal : public PetAction {
     void startPetAction() override { loopPetAnimation(PetAniIdentity::standby); }
 };
 
-// It walks for as long as its master does.
+// The pet walks for as long as its master does.
 class PetActionMove : public PetAction {
   public:
     bool holdsPlayback() const override { return false; }

@@ -78,7 +78,7 @@ void PlayerFighter::loadPlayerFightToLayer() {
     addBadges();
     addRoleInfoSpritesToLayer(mPlayer->name, kPlayerInfoOrder);
     addPet();
-    // He may pull any face while a bullet flies.
+    // The player may show any expression while a bullet flies, and nothing must be read from the disk then.
     for (int expression = 0; expression < kExpressions; ++expression) expressionSheet(mField, expression);
     setFightAnim(FightAnim::stand);
     paintFigure();
@@ -267,7 +267,7 @@ void PlayerFighter::paintFightPlayerInfo() {
     }
 }
 
-// The expression of a player who is out of sight shows with his name at that edge of the window.
+// The expression of a player who is out of sight shows with his name at the edge of the window, on his side.
 void PlayerFighter::paintExpressActor() {
     const float x = onScreen().x, width = kDesignSize.width;
     Point place = onScreen({mFace == Face::left ? -12.0f : -6.0f, 0}) + Point{0, 145};

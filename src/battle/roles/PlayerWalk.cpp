@@ -91,7 +91,7 @@ void PlayerWalk::updateSelfLocation() {
     } else if (!mFighter.isOffMap() && (!mTurned.isRunning() || mTurned.hasPassed(100))) {
         mTurned.stop();
         move();
-        // At once, since the turn may end before the next tick.
+        // Checked in the same tick, since the turn may end before the next one.
         if (mHasMoved) mFighter.checkAutoFallDown();
         if (mFighter.isFalling()) calculateFallDownPos();
     }
@@ -107,7 +107,7 @@ bool PlayerWalk::walksOffEdge() const {
 
 void PlayerWalk::move() {
     if (!mDirection && mPendingSteps == 0) return;
-    // A long press halves the requests.
+    // After a long press two steps go into one request.
     if (mHeld.hasPassed(200)) mStepsPerMove = 2;
 
     const bool begins = mPendingSteps == 0;
@@ -207,8 +207,8 @@ void PlayerWalk::standIfWalking() {
 
 // ---- gliding
 
-// What his turn has left of a move would be walked, and paid for, unasked in the next one. The server has heard of
-// neither half, so he goes back, unless he has been moved since.
+// Takes back the first half of a move whose second half the end of the turn has cut off. The server has heard of
+// neither, and the rest would be walked, and paid for, in the next turn. A player who has been moved since stays there.
 void PlayerWalk::breakOffMove() {
     if (std::exchange(mPendingSteps, 0) == 0 || mFighter.position() != mHalfway || !mFighter.checkArriveTarget())
         return;
@@ -263,7 +263,7 @@ void PlayerWalk::updateDeath() {
     if (mFighter.checkArriveTarget() || mDeadFall.hasPassed(500)) die();
 }
 
-// Only one whom the server has killed, and only once.
+// Only a player whom the server has killed dies, and only once.
 void PlayerWalk::die() {
     if (!mFighter.isDead() || mFighter.hp() <= 0) return;
     mDeadFall.stop();

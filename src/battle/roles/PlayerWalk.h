@@ -9,8 +9,8 @@ namespace game {
 
 class PlayerFighter;
 
-// How a player gets over the ground: the own one by his buttons, paying for each step, all others by gliding to where
-// the server says. It also knows when one who was killed has come to the place where he dies.
+// Moves a player over the ground: the own player by his buttons, for which he pays SP, all others by gliding to where
+// the server says. It also tells when a killed player has come to the place where he dies.
 class PlayerWalk {
   public:
     // Walking costs nothing with this much SP.
@@ -18,39 +18,40 @@ class PlayerWalk {
 
     explicit PlayerWalk(PlayerFighter& fighter);
 
-    // He may always turn round, unless he falls.
+    // The own player may always turn round, unless he falls. For a step in the direction that he faces he needs SP.
     bool isSelfPlayerCanMove(Face direction) const;
     // A walk button goes down, or up. A move that has begun is finished.
     void startWalking(Face direction);
     void stopWalking();
-    // None while no button is held.
+    // The direction of the walk button that is held; none without one.
     std::optional<Face> direction() const { return mDirection; }
+    // The SP for a move of two steps. A single step costs half of it.
     int moveOneStepSp() const;
-    // Whether he could take a step from there in the direction that he faces, or meets a wall.
+    // Whether the player could take a step from there in the direction that he faces; false before a wall.
     bool findNextPoint(Point from) const;
 
-    // A tick of the own player in his turn, and of anybody else.
+    // One tick: the first is for the own player in his turn, the second for everybody else.
     void updateSelfLocation();
     void updateOtherLocation();
-    // He dies half a second from now, if he hasn't arrived before.
+    // A killed player who is still on his way dies when he arrives, at the latest half a second from now.
     void startDeadFallDown() { mDeadFall.start(); }
-    // He is at his target, or will never get there.
+    // The player is at his target, or will never get there since he is dead or off the map.
     bool hasSettled() const;
 
-    // Once he has moved, his ground is looked at in each tick of his turn.
+    // Once the own player has moved, each tick of his turn checks whether he still has ground under him.
     void setIsMoved(bool moved) { mHasMoved = moved; }
-    // In the first fight steps are free.
+    // For a new player, whose fight begins with the lesson of walking, steps are free.
     void setIsNewPlayer(bool isNew) { mIsNewPlayer = isNew; }
 
   private:
     bool hasSpForStep() const;
     bool walksOffEdge() const;
-    // The height at which he stands in the column; none in a wall.
+    // The y at which the player would stand at this x; none in a wall.
     std::optional<float> groundNear(Point place) const;
     bool calculateNextPoint();
     void move();
     void breakOffMove();
-    // Tells the server where he is, and takes the SP for it.
+    // Tells the server where the own player is, and takes the SP for his steps.
     void reportMove(int steps);
     void fall();
     void calculateFallDownPos();

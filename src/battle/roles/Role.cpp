@@ -61,7 +61,7 @@ void Role::leanToGround(std::span<const int> probes, int whenSunk) {
     const auto behind = [&](int distance) { return tilted({static_cast<float>(facesLeft ? distance : -distance), 0}); };
     if (behind(probes[0]).y >= static_cast<float>(mask.height())) return;
 
-    // His back sinks until it meets the ground, or rises until it is clear of it.
+    // The fighter's back sinks until it meets the ground, or rises until it is clear of it.
     const bool sinks = mask.isFree(behind(probes[0]));
     const float step = sinks == facesLeft ? kRadiansPerDegree : -kRadiansPerDegree;
     while (std::abs(mTilt) <= kSteepest) {

@@ -13,11 +13,11 @@ class Label;
 class ProgressBar;
 struct BubbleSpeaker;
 
-// A fighter on the map, player or monster. Others keep his uid and ask the Fighters for him, since he may leave at any
-// time.
+// A fighter on the map, player or monster. Other classes keep his uid and ask the Fighters for him, since he may leave
+// at any time.
 class Role : public Object {
   public:
-    // How far he climbs or sinks with a step, and falls in a tick.
+    // How many points a fighter can climb or sink with a step, and how many he falls in a tick.
     static constexpr int kStepHeight = 14;
 
     ~Role() override;
@@ -31,15 +31,15 @@ class Role : public Object {
     Point position() const { return mPosition; }
     Point target() const { return mTarget; }
     Face face() const { return mFace; }
-    // In radians, clockwise.
+    // How far the fighter leans, in radians, clockwise.
     float tilt() const { return mTilt; }
     bool checkArriveTarget() const { return mPosition == mTarget; }
     bool isOffMap() const { return mPosition.y >= static_cast<float>(mField.mask().height()); }
 
     bool isFalling() const { return mIsFalling; }
-    // Whether a living fighter has lost the ground.
+    // Lets a living fighter fall who has lost the ground under him.
     void checkAutoFallDown();
-    // One tick of his fall; false once it is over.
+    // One tick of the fighter's fall; false once it is over.
     bool autoFallDown();
 
     // ---- health and energy
@@ -65,39 +65,39 @@ class Role : public Object {
     void removeAllEftState() { mStates.clear(); }
 
     bool isHidden() const { return mIsHidden; }
-    // Hidden, and not of the own side: nothing may give his place away.
+    // The fighter is hidden and not of the own side: nothing may give his place away.
     bool isOpponentHide() const { return mIsHidden && !mIsFriend; }
     virtual void setIsCorbet(bool hidden);
 
     // ---- how he is shown
 
-    // Grows with each animation that he starts: by it a wait learns that its animation was replaced.
+    // Grows with each animation that the fighter starts. Who waits for an animation learns by it that it was replaced.
     int animationSerial() const { return mAnimationSerial; }
-    // It has ended, is missing or can never end.
+    // Nobody has to wait for the fighter's animation: it has ended, is missing or can never end.
     virtual bool isAnimOver() const = 0;
-    // He falls or lies.
+    // The fighter is seen to fall dead, or lies dead.
     virtual bool isShownDead() const = 0;
-    // His marker on the mini-map.
+    // The fighter's marker on the mini-map.
     virtual void addRoleIndicator() = 0;
     void removeRoleIndicator() { mField.miniMap().removeRoleIndicator(mUid); }
-    // Takes away what others show of him; the rest goes with him.
+    // Takes the fighter's marker and speech bubble away, which other objects show. The rest goes with him.
     void leaveMap();
 
   protected:
     Role(Battlefield& field, int uid, bool isFriend);
 
-    // What is left of his health when it would fall below 0.
+    // The health that is left when it would fall below 0.
     virtual int leastHp() const { return 0; }
 
-    // A point given as seen by a fighter who stands upright, turned with him.
+    // The point at this offset from the fighter. The offset is that of an upright fighter, and is turned as he leans.
     Point tilted(Point offset) const;
-    // Leans him degree by degree, until the points so far behind him touch the ground. When he faces right and has sunk
-    // into it, the last degree is corrected by `whenSunk`.
+    // Leans the fighter degree by degree, until the points so far behind him touch the ground, or are clear of it. When
+    // he faces right and had to sink, the last degree is corrected by `whenSunk`.
     void leanToGround(std::span<const int> probes, int whenSunk);
 
-    // In the layer; the offset is in points of the map, y up.
+    // The fighter's place in the layer. The offset is in points of the map, with y upward.
     Point onScreen(Point offset = {}) const { return mField.toScreen(mPosition + Point{offset.x, -offset.y}); }
-    // The node leaves the layer with him.
+    // The node leaves the layer together with the fighter.
     template <class T>
     T& addToLayer(Ref<T> node, const Place& place) {
         mNodes.push_back(node);
@@ -118,7 +118,7 @@ class Role : public Object {
     int mAnimationSerial = 0;
     RoleStates mStates{mField};
     RoleActionController mActions{*this};
-    Label* mName = nullptr;  // null until he is on the layer
+    Label* mName = nullptr;  // null until the fighter is on the layer
 
   private:
     Node* mBarBackground = nullptr;
@@ -126,7 +126,7 @@ class Role : public Object {
     std::vector<Ref<Node>> mNodes;
 };
 
-// Of a bar; empty without a maximum.
+// How full a bar is; empty without a maximum.
 float percentOf(int value, int maximum);
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 
 class Role;
 
-// Something that a fighter does over several ticks, when its turn in his queue has come.
+// Something that a fighter does over several ticks. It waits in his queue of actions for its turn.
 class RoleAction : public Object {
   public:
     // Posted when a shot has been played back.
@@ -19,27 +19,27 @@ class RoleAction : public Object {
 
     RoleAction();
 
-    // It is passed over until the next kBulletEnd.
+    // The queue passes over this action until the next kBulletEnd.
     void waitForBulletEnd();
     bool isWaiting() const { return mIsWaiting; }
-    // Whether the server waits for it.
+    // Whether the server waits for the end of this action.
     virtual bool holdsPlayback() const { return true; }
 
     void perform(Role& role);
     bool hasEnded() const { return mHasEnded; }
-    // Once, in the tick after its last step.
+    // Called once, in the tick after the action's last step.
     virtual void onActionEndCallback(Role&) {}
 
   protected:
-    // Its first step, and each later one. It runs until it calls end().
+    // The action's first step, and each later one. The action runs until it calls end().
     virtual void startAction(Role&) { end(); }
     virtual void updateAction(Role&) { end(); }
     void end() { mHasEnded = true; }
 
-    // Called after each step at which that animation has ended. It takes the place of the callback before it, since a
-    // pet that is not advanced ends all animations at once.
+    // `ended` is called after each step at which that animation has ended. It replaces the callback before it: for a
+    // pet that isn't advanced, all animations end at the same time.
     void registerActorCallBack(const ActorCallBackProtocol& actor, std::string_view identity, Callback<> ended);
-    // Called before the first step after that time, and after the pauses before it.
+    // `over` is called before the first step after that time. Pauses end in the order in which they were added.
     void appendPauseEvent(int milliseconds, Callback<> over);
 
   private:
@@ -55,20 +55,20 @@ class RoleAction : public Object {
 
     bool mIsWaiting = false, mHasStarted = false, mHasEnded = false;
     const ActorCallBackProtocol* mActor = nullptr;
-    std::string_view mIdentity;  // a constant
+    std::string_view mIdentity;  // refers to a constant
     Callback<> mAnimationEnded;
     std::vector<PauseEvent> mPauses;
 };
 
-// A fighter's actions. The latest runs first; the one that it interrupts goes on afterwards.
+// A fighter's actions. The one that was added last runs first; the action that it interrupts goes on afterwards.
 class RoleActionController {
   public:
     explicit RoleActionController(Role& role) : mRole(role) {}
 
     void appendAction(Ref<RoleAction> action);
-    // Null when all wait.
+    // Null when all actions wait.
     RoleAction* getFirstRunningAction() const;
-    // Whether the server waits for any of them.
+    // Whether the server waits for any of the actions.
     bool holdsPlayback() const;
 
     // Once a tick.

@@ -13,23 +13,24 @@ class RoleStates {
   public:
     explicit RoleStates(Battlefield& field) : mField(field) {}
 
-    // An icon stacks as often as its row allows, an effect once. `shown`: false while he must not be seen.
+    // A state with an icon can come several times, as its table row allows, one with an effect only once. `shown` is
+    // false while the fighter must not be seen.
     void add(int state, bool shown);
-    // Of stacked icons the oldest.
+    // Of several equal icons only the oldest goes.
     void remove(int state);
     void clear();
-    // Those that he has now.
+    // Shows or hides the states that the fighter has now.
     void setShown(bool shown);
     // Starts another animation of the state's effect.
     void setStateEftAnim(int state, int animation);
 
     bool isHaveState(int state) const;
-    // Whether none of them forbids it.
+    // Whether none of the states forbids this action.
     bool canAct(StateEffect::ActInvalidType action) const;
     int iconCount() const { return static_cast<int>(mIcons.size()); }
 
     void update();
-    // All in the layer's points.
+    // Places icons and effects. All arguments are in points of the layer.
     void paint(Point fighter, Point firstIcon, float iconSpacing);
 
   private:

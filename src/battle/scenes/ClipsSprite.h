@@ -10,11 +10,11 @@ class ClipsSprite : public Sprite {
   public:
     enum class Edge { left, right, top, bottom };
 
-    // The delay counts from the first frame in which it is visible.
+    // The delay, in seconds, begins with the first frame in which the picture is visible.
     ClipsSprite(std::string_view file, Callback<> onRevealed, Edge from = Edge::right, float delay = 0);
 
     bool isRevealing() const { return mIsRevealing; }
-    // The next frame shows it whole.
+    // The next frame shows the whole picture.
     void stopClips() { mRevealed = length(); }
 
   private:

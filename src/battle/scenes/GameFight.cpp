@@ -30,7 +30,7 @@ constexpr float kFightPoll = 0.2f;
 constexpr int kShortestLoadingPage = 5000;  // in milliseconds
 constexpr int kRosterCommand = 48;
 
-// The endings, the cards and the order of turns. All others wait until the own turn is over.
+// The endings, the cards and the order of turns are also taken in the own turn. All others wait until it is over.
 constexpr int kCommandsOfOwnTurn[] = {57, 108, 216, 217, 2009, 8740, 9906, 11010, 11033};
 
 std::optional<PackageUnit> oldestFightCommand() {
@@ -132,14 +132,15 @@ void GameFight::netWorkCommunication() {
     if (state.isCanParseFightCommand()) handleFightCommandWait();
     if (state.isCanParseFightSpecialCmd()) handleFightCommandSpecial();
     if (state.phase != FightPhase::created) return;
-    // What comes before the roster is left from the fight before.
+    // What comes before the roster is left over from the last fight.
     const auto stale = oldestFightCommand();
     if (stale && !NetWork::isImmediateFightCommand(stale->command)) {
         NetWork::shared().deleteUnitForBuf(FightCommands::kQueue);
     }
 }
 
-// The revival of another player comes on a queue of its own. It must not overtake the shot that kills him.
+// Whether `news` revives another player before his death has been shown. Revivals come on a queue of their own, but
+// must not overtake the shot that kills.
 bool GameFight::isDeathStillToCome(PackageUnit news) const {
     constexpr int kRevival = 3734;
     if (news.command != kRevival || news.readInt() == ownPlayer().uid) return false;
@@ -184,11 +185,11 @@ void GameFight::handle(PackageUnit& in) {
 void GameFight::handleRoster(PackageUnit& in) {
     if (mFight->state.phase != FightPhase::created) return gameLog.error("the fight has its roster already");
     if (!mCommands->applyRoster(in)) {
-        // The versus page has no way out.
+        // The player can't leave the versus page by himself.
         gameLog.error("the roster cannot be read: the fight is left");
         return SendablePack(3006, 151).send();
     }
-    forgetLastFight();  // whose results may have come too late for its reward screen
+    forgetLastFight();  // its results may have come too late for its reward screen
     mFight->state.phase = FightPhase::loadingPage;
     mVersusPage->showRoster(PlayerManage::shared());
     SkillManage::shared().sendChooseFightSkill();
@@ -197,7 +198,7 @@ void GameFight::handleRoster(PackageUnit& in) {
 // ---- the end
 
 void GameFight::handleFightResult(const FightEnding& ending) {
-    // A plain result doesn't take back the scene that another has named.
+    // A result without a scene doesn't take back the scene that another result has named.
     if (ending.scene) mEnding = ending;
     mEnding.isWon = ending.isWon;
     if (mFight->state.phase == FightPhase::ownTurn) mFight->controls.breakOffTurn();

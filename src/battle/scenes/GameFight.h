@@ -14,15 +14,15 @@ class Fight;
 class FightCommands;
 class VersusPage;
 
-// The scene of a fight: loads it behind the versus page, lets it tick, takes the server's commands when it is time for
-// them, and goes where the result says. The room's record and players must be known; the roster may come before or
-// after it.
+// The scene of a fight. It loads the fight behind the versus page, lets it tick, takes the server's commands when it is
+// time for them, and goes where the result says. The room's record and players must be known. The roster may come
+// before the scene or after it.
 class GameFight : public Layer {
   public:
     GameFight();
     ~GameFight() override;
 
-    // Null once the scene has been left.
+    // Null once the fight has been left.
     Fight* fight() const { return mFight.get(); }
 
   private:
@@ -39,7 +39,7 @@ class GameFight : public Layer {
     void handleFightCommandImmediate();
     void handleFightCommandWait();
     void handleFightCommandSpecial();
-    // The oldest of the fight's queue, which it leaves unless it has to wait.
+    // Handles the oldest command of the fight's queue. The command leaves the queue unless it has to wait.
     void handle(PackageUnit& in);
     void handleRoster(PackageUnit& in);
 

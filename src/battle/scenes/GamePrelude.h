@@ -9,7 +9,7 @@ namespace game {
 class ClipsSprite;
 
 // The story before the first fight, in five pictures whose texts reveal themselves one after the other. A tap finishes
-// a text or turns the page. It belongs into an AutoQuitScene.
+// a text or turns the page. The layer belongs into an AutoQuitScene.
 class GamePrelude : public Layer {
   public:
     GamePrelude();
@@ -22,7 +22,7 @@ class GamePrelude : public Layer {
     void onLeave() override;
 
     void setIntroPage();
-    // Null when all are whole.
+    // The text that is revealing itself; null when all are whole.
     ClipsSprite* revealingText() const;
     void onTextRevealed();
     void startNextPage();

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr int kGoddessOrder = 800;
-// The places are those of a fight's view.
+// The places are points of a fight's view, as for viewToWindow().
 constexpr struct {
     const char* sheet;
     Point at;

@@ -12,13 +12,13 @@ namespace game {
 
 inline constexpr const char* kLeadFolder = "UI/NewPlayerLead";
 
-// The arrows, bubbles and prompts that lead a new player outside the guide's steps. They have no time of their own, and
-// are seen from when they are first painted. What is asked of one that isn't loaded does nothing.
+// The arrows, bubbles and prompts that lead a new player outside the guide's steps. Their owner steps them by the
+// update functions; they are seen from their first paint on. Calls for one that isn't loaded do nothing.
 class LeadActorManage : public Keeper<LeadActorManage> {
   public:
     ~LeadActorManage() override;
 
-    // Where they are added from now on.
+    // The layer to which arrows, bubbles and prompts are added from now on.
     void setLayer(Node* layer) { mLayer = layer; }
 
     // ---- the arrow
@@ -31,7 +31,7 @@ class LeadActorManage : public Keeper<LeadActorManage> {
     void paintOperatorArrow(Point at, bool mirrored = false);
     void updateOperatorArrow();
 
-    // ---- the bubble: one at a time, which is only meant by its own name
+    // ---- the bubble: there is only one at a time, and a call with another name does nothing
 
     void loadOperatorDialog(std::string_view name);
     void addOperatorDialogToLayer(std::string_view name) { addToLayer(dialog(name), 0); }
@@ -46,7 +46,7 @@ class LeadActorManage : public Keeper<LeadActorManage> {
 
     void addDialogToLayer(std::string_view key);
     void setDialog(std::string_view key);
-    // The text is written anew at the next paint: it goes whenever a fighter hides or leaves.
+    // The next paint writes the text anew, since it disappears whenever a fighter hides or leaves.
     void showDialog() { mIsLinePending = true; }
     void paintDialog();
     void updateDialog();
@@ -60,7 +60,7 @@ class LeadActorManage : public Keeper<LeadActorManage> {
     void paintArrow(Point at, bool mirrored = false);
     void updateArrow();
 
-    // ---- prompts: all show the sheet of the first name, and go together
+    // ---- prompts: all show the sheet of the one that was loaded first
 
     void loadPromptActor(const std::string& name);
     void addPromptToLayer(std::string_view name) { addToLayer(prompt(name), 0); }

@@ -35,7 +35,7 @@ constexpr int kMonsterReels = 10, kMonsterFalls = 11;  // animations
 struct LessonPlan {
     std::optional<Lesson> next;
     float scaleAt = 0;         // the mark on the power bar, at which to let go
-    std::optional<int> angle;  // above the weapon's lowest; otherwise the aim stays
+    std::optional<int> angle;  // above the weapon's lowest; none: the aim stays
     bool returnsToStart = false;
     int skills = 0;  // that the guide asks for before the shot
 };
@@ -48,7 +48,7 @@ const LessonPlan& planOf(Lesson lesson) {
         {.next = Lesson::rage, .scaleAt = 525, .angle = 35, .skills = 1},
         {.next = Lesson::rage, .scaleAt = 525, .skills = 1},
         {.next = Lesson::walking, .scaleAt = 525, .skills = 2},
-        {.scaleAt = 525, .angle = 35, .skills = 1}};  // the shot only in a fight that begins with the walk
+        {.scaleAt = 525, .angle = 35, .skills = 1}};  // shoots only in a fight that begins with this lesson
     return kPlans[static_cast<int>(lesson)];
 }
 
@@ -79,7 +79,7 @@ void PreludeFight::onEntered() {
     ask(kBegin);
 }
 
-// Also at a logout.
+// Called at a logout, too.
 void PreludeFight::onLeave() {
     if (!mFight) return;
     unscheduleAll();
@@ -115,7 +115,7 @@ void PreludeFight::takeLoadingStep(int step) {
     mFight->tick();  // so that the displays are never seen without their values
 }
 
-// The displays of turns, wind and opponents stay away.
+// Lessons have no displays of turns, wind and opponents.
 void PreludeFight::showField() {
     constexpr int kSoundsStep = 6, kMarksStep = 7;
     FightHud& hud = mFight->hud;
@@ -152,13 +152,13 @@ void PreludeFight::ask(int request) {
     scheduleOnce<&PreludeFight::askAgain>(kLongestWait);
 }
 
-// Not under a tip that he hasn't read: they would pile up.
+// Not while the player still has a tip to read: more tips would pile up.
 void PreludeFight::askAgain() {
     if (PopViewManager::shared().shownPopups().empty()) return ask(mAsked);
     scheduleOnce<&PreludeFight::askAgain>(kWaitAfterTip);
 }
 
-// It is to be answered, and then judged. Otherwise he tries again.
+// The server has to answer a shot, and then to judge it. If that takes too long, the player tries again.
 void PreludeFight::watchShot() {
     const bool isAwaited =
         isTrying() && !mFight->controls.turn().isOpen() && mFight->state.process() == FightProcess::idle;
@@ -168,7 +168,8 @@ void PreludeFight::watchShot() {
     }
 }
 
-// The server refuses by an error or a tip. One that is about something else may be just ahead of the answer.
+// The server refuses by an error or a tip. Such a message may also be about something else, with the answer just behind
+// it: so the next try waits for a moment.
 void PreludeFight::hearRefusal() {
     const int command = CommonManage::shared().lastCommand();
     if (command != 5018 && command != 5019) return;
@@ -187,7 +188,7 @@ void PreludeFight::netWorkCommunication() {
     if (unit && handle(*unit)) NetWork::shared().deleteUnitForBuf(FightCommands::kQueue);
 }
 
-// What cannot be used now or later is dropped, since it would hold up all behind it.
+// A command that can be used neither now nor later is dropped, since it would hold up all behind it.
 bool PreludeFight::handle(PackageUnit& in) {
     if (mStage == Stage::goal) return true;
     if (mStage == Stage::awaitingStart) {
@@ -250,7 +251,7 @@ bool PreludeFight::playShot(PackageUnit& in) {
 
 void PreludeFight::readSkillUse(PackageUnit& in) {
     mCommands->apply(in);
-    // One more would lead the guide past the shot.
+    // One skill too many would lead the guide past the shot.
     if (in.isCut() || mSkillsUsed >= planOf(mLesson).skills) return;
     ++mSkillsUsed;
     GuideManage::shared().getNextGuideLayer();
@@ -295,14 +296,14 @@ void PreludeFight::beginLesson() {
     mStage = mLesson == Lesson::angle ? Stage::aiming : Stage::practising;
     mSkillsUsed = 0;
     openControls();
-    if (mLesson == Lesson::anySkill) {  // the first attempt is richer, and without the mark
+    if (mLesson == Lesson::anySkill) {  // the first attempt has more SP, and no mark
         own().updateRoleSp(kSpForAnySkill);
         mScale->setVisible(false);
     }
     GuideManage::shared().getNextGuideLayer();
 }
 
-// For each attempt.
+// Opens the lesson's controls anew for each attempt.
 void PreludeFight::openControls() {
     FightControls& controls = mFight->controls;
     own().walk().stopWalking();
@@ -321,10 +322,10 @@ void PreludeFight::openControls() {
     controls.buttons().setRageUsable(true);
 }
 
-// Until the next step the guide lets all touches pass.
+// Closes the lesson's controls, since the guide lets all touches pass until its next step.
 void PreludeFight::closeControls() {
     OwnTurn& turn = mFight->controls.turn();
-    if (turn.isOpen()) turn.sendAttackThenUpdate();  // the answer is late: he has begun to try again
+    if (turn.isOpen()) turn.sendAttackThenUpdate();  // the answer is late: the player has begun to try again
     mScale->setVisible(false);
     GuideManage::shared().hideArrow();
     mFight->controls.buttons().setStrengthUsable(false);
@@ -343,7 +344,7 @@ void PreludeFight::offerSkills() {
 
 void PreludeFight::watchAngle() {
     constexpr int kSteepEnough = 55;
-    // Not every weapon gets that high, and on falling ground none may.
+    // Not every weapon can aim that high, and on falling ground perhaps none can.
     const Aim& aim = mFight->controls.aim();
     if (aim.angle(own().face()) < std::min(kSteepEnough, aim.range(own().face()).maximum)) return;
     mStage = Stage::practising;
@@ -353,13 +354,13 @@ void PreludeFight::watchAngle() {
 void PreludeFight::handleAttackFailed() {
     if (!isTrying()) return;
     openControls();
-    if (mLesson == Lesson::anySkill) return;  // he tries again on his own
+    if (mLesson == Lesson::anySkill) return;  // the player tries again without the guide
     GuideManage::shared().backToGuideLayerByStep(1 + std::exchange(mSkillsUsed, 0));
 }
 
 void PreludeFight::handleLessonPassed() {
     if (isTrying()) {
-        // When he was to try again, the guide has gone back.
+        // The guide has gone back if the player was to try again.
         for (; mSkillsUsed < planOf(mLesson).skills; ++mSkillsUsed) GuideManage::shared().getNextGuideLayer();
         closeControls();
     }

@@ -14,18 +14,19 @@ class PackageUnit;
 class PlayerFighter;
 
 // What a new player learns, in two fights: power, distance and angle in the first; skill, rage and walking in the
-// second. No lesson leads to `anySkill`, which offers all but the flight: a fight has to begin with it.
+// second. `anySkill`, in which he may use all skills but the flight, follows no other lesson: a fight has to begin with
+// it.
 enum class Lesson { power, distance, angle, skill, anySkill, rage, walking };
 
-// The scene of those fights. They are ordinary ones without turns: each lesson opens its controls and is introduced by
-// the guide, and the server says when it is passed. After the last one the player goes to the hall.
+// The scene of these two fights. They are ordinary fights without turns: each lesson opens its controls and is
+// introduced by the guide, and the server says when it is passed. After the last lesson the player goes to the hall.
 class PreludeFight : public Layer {
   public:
-    // The first fight asks the server to begin; the second one is told unasked.
+    // The first fight asks the server to begin. The second one is begun by the server unasked.
     explicit PreludeFight(Lesson first = Lesson::power);
     ~PreludeFight() override;
 
-    // Null once the scene has been left.
+    // Null once the fight has been left.
     Fight* fight() const { return mFight.get(); }
 
   private:
@@ -47,7 +48,7 @@ class PreludeFight : public Layer {
 
     // ---- the server's commands
     void netWorkCommunication();
-    // False when it has to wait.
+    // False when the command has to wait.
     bool handle(PackageUnit& in);
     void readStart(PackageUnit& in);
     bool playShot(PackageUnit& in);

@@ -61,7 +61,7 @@ void addNamePlate(Node& team, const Player& player, Point at) {
     plate.add(levelText(player.level), {.at = {8, 15}, .anchor = {0, 0.5f}});
 }
 
-// The first player stands in front, and all names before him.
+// The first player stands in front of the others, and all names in front of him.
 Ref<Node> makeVersusTeam(const PlayerManage& known, PlayerType first, PlayerType second, VersusSide side) {
     auto players = known.getPlayers(first);
     for (const auto& player : known.getPlayers(second)) players.push_back(player);

@@ -9,14 +9,14 @@ class Actor;
 class GameRoom;
 struct PVEConfig;
 
-// Fills the window while a fight loads: who is to meet whom, and a tip. Until the roster has come, only its background
-// is seen. It is taken down by remove().
+// Fills the window while a fight loads: who is to meet whom, and a tip. Until the roster has come, only the page's
+// background is seen. Whoever has added the page takes it down by remove().
 class VersusPage : public Node {
   public:
-    // With the own side, and the monsters of the room's stage.
+    // Builds the own side, and the monsters of the room's stage.
     VersusPage(const PlayerManage& players, const GameRoom& room);
 
-    // Adds the other side and shows it all.
+    // Adds the other side and shows the whole page.
     void showRoster(const PlayerManage& players);
     // Once a tick.
     void update();

@@ -22,7 +22,7 @@ TEST_F(CameraTest, JumpsShowThePointOrTheNearestEdge) {
         EXPECT_EQ(centre(), shown);
         EXPECT_EQ(field.toScreen(shown), (Point{640, 360}));
     }
-    // At the right edge of the map, the background is at its own.
+    // At the right edge of the map, the background is at its own right edge.
     const auto& layers = field.scene().children();
     EXPECT_EQ(layers[2]->position().x, (1024 - 1600) * 1.25f);
     EXPECT_NEAR(layers[0]->position().x, (1024 - 1280) * 1.25f, 1);

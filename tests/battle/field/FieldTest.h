@@ -71,7 +71,7 @@ class FieldTest : public GameTest {
     virtual void update() {}
     virtual void paint() {}
 
-    // Nothing is drawn.
+    // Lets ticks pass without drawing.
     void tick(int count = 1) {
         for (; count > 0; --count) {
             engine().runUnseen(kFightTick, kFightTick);

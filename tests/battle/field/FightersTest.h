@@ -23,7 +23,7 @@ class FightersTest : public FieldTest {
         meetPlayer(uid, type);
         return enter(uid, x, face);
     }
-    // A known player, afresh: also after a change of his record.
+    // A known player enters the fight anew, also after a change of his record.
     PlayerFighter& enter(int uid, float x, Face face) {
         PlayerFighter& player = *fighters.addPlayer(uid);
         player.initRoleBlood(kHp);

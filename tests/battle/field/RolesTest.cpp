@@ -15,7 +15,7 @@ class RolesTest : public FightersTest {
   protected:
     static constexpr int kPoisoned = 1, kFrozen = 2, kMighty = 3, kChilled = 6;
 
-    // In the fight's layer, after the next tick.
+    // The nodes that are seen in the fight's layer after the next tick.
     template <class Kind>
     std::vector<Kind*> seen() {
         tick();
@@ -192,7 +192,7 @@ class PetTrick : public PetAction {
 
 class PetActionTest : public RolesTest {
   protected:
-    // None with a stage below 0.
+    // Gives the own player a pet of this stage, or none with a stage below 0.
     void takePet(int stage) {
         std::erase_if(ownPlayer().wears, [](const auto& worn) { return worn->prop->template as<Pet>(); });
         if (stage >= 0)

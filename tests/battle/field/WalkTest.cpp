@@ -194,7 +194,7 @@ TEST_F(WalkTest, HeLeansWithTheSlopeWhicheverWayHeFacesAndHisMuzzleWithHim) {
             EXPECT_NEAR(enter(ownPlayer().uid, 400, face).tilt() / kRadiansPerDegree, degrees, 4) << slope;
         }
     }
-    // He looks down the steep slope, and shoots behind him when he is confused.
+    // The player looks down the steep slope, and shoots behind him when he is confused.
     EXPECT_NEAR((self().getShootPoint() - Point{431.7f, 603.8f}).length(), 0, 0.2);
     self().addFightRoleEftState(13);
     EXPECT_NEAR((self().getShootPoint() - Point{411.7f, 569.2f}).length(), 0, 0.2);

@@ -27,14 +27,14 @@ inline Fields twoPetAttacks() {
     return {2, i8(5), 201, 0, i8(5), 202, 2, player, monster};
 }
 
-// It follows a path and leaves a crater.
+// A monster that follows a path and leaves a crater.
 inline Fields ordersOfClimber() {
     const Fields hit{1001, i16(400), i16(599), i8(1), i8(0), 25, i16(0), i16(0), i8(10), i8(0)};
     const Fields path{i8(2), i16(650), i16(590), i8(8), i16(600), i16(500), i8(6)};
     const Fields crater{i16(410), i16(605), i16(2)};
     return {7, "TXT_GRR", i8(1), i8(3), i8(2), path, i16(600), i16(500), i8(17), i16(101), crater, i8(1), hit, i8(0)};
 }
-// Its shot follows behind the orders of all.
+// A monster that shoots. Its shot follows behind the orders of all.
 inline Fields ordersOfShooter(int uid) {
     return {uid, "", i8(0), i8(0), i8(0), i16(900), i16(599), i8(1), i16(-1), i8(0), i8(1)};
 }

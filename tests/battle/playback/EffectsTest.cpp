@@ -194,7 +194,7 @@ TEST_F(EffectsTest, AProcessWhoseTargetsHaveLeftEndsAtOnce) {
     effects.cameraKeep().addCameraKeepInfo(2002);
     EXPECT_EQ(completions(), 2);
 
-    // In the middle of an appear effect.
+    // The target leaves in the middle of an appear effect.
     state.beginPlayback(FightProcess::thrownProjectile);
     effects.states().addAtkedRoleEft(kRival, kFrozen, 0, 0, {});
     tick(2);

@@ -113,7 +113,7 @@ TEST_F(MonsterPhasesTest, StatesHurtHealAndWearOffBeforeATurn) {
     EXPECT_FALSE(self().states().isHaveState(1));
     EXPECT_EQ(slime.hp(), 550);
 
-    // Also for one who has left.
+    // An event for a fighter who has left is answered, too.
     beforeTurn({i8(1), 2999, i8(2), i16(80), i8(1)});
     EXPECT_EQ(playToTheEnd(), 1);
 }

@@ -121,7 +121,7 @@ TEST_F(MonsterTurnTest, EveryAttackAndMovePlaysToItsEndHitsOnceAndIsReportedOnce
                   "a2 a31 a32 a30 a3 a1", above},
                  {move(3, above, {{near, 8}, {above, 4}}), "a2 a32", std::nullopt},
                  {move(4, above), "a3 a1", above},
-                 // None of these would get there by its orders.
+                 // By these orders alone the monster would not get there.
                  {move(0, {1100, kMeadowSurface}), "a2 a3 a1", Point{1100, kMeadowSurface}},
                  {move(0, {700, 590}), "a2 a3 a1", near},
                  {move(3, above), "a3 a1", above},
@@ -250,7 +250,7 @@ TEST_F(MonsterTurnTest, ABlowHurtsAtItsStepAndFromWhereItIsDealt) {
         playToTheEnd();
     }
 
-    // No run to one who is within reach.
+    // The king does not run to a target within reach.
     addMonster(kKing, sample::kMushroomKing, 500);
     start({attack(2)});
     EXPECT_EQ(story(), "a3 a1");
@@ -387,7 +387,7 @@ TEST_F(MonsterTurnTest, ThoseBehindASpeakerWaitUntilHisLineIsOver) {
     EXPECT_EQ(playToTheEnd(), 1);
     EXPECT_EQ(harmTo(kMate), kDamage);
 
-    // Also when his bubble is never shown, or replaced. In this order, since the new bubble stays a while.
+    // His line is also over when its bubble is never shown, or replaced. In this order: a new bubble stays for a while.
     for (const bool isHidden : {true, false}) {
         fighters.getMonster(kOther)->setIsCorbet(isHidden);
         turns.addMonsExeCmd(speech, MonsterTurns::Command::speak);

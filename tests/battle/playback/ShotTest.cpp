@@ -48,7 +48,7 @@ class ShotTest : public ShotsTest {
         return tickUntil([&] { return !flying().empty(); });
     }
     int timesTold(const std::string& call) const { return static_cast<int>(std::ranges::count(listener.told, call)); }
-    // None with a stage below 0.
+    // Gives the own player a pet of this stage, or none with a stage below 0.
     void takePet(int stage) {
         std::erase_if(ownPlayer().wears, [](const auto& worn) { return worn->prop->template as<Pet>(); });
         if (stage >= 0) {
@@ -316,7 +316,7 @@ TEST_F(ShotTest, AShotEndsOnceWhateverHappensToItsAttacker) {
     };
     int shots = 0;
     for (const auto& mishap : mishaps) {
-        // In his move, in the flight, and while a pet is at work.
+        // The mishap comes in the attacker's move, in the flight, and while his pet is at work.
         for (const int ticks : {2, 20, 95}) {
             SCOPED_TRACE(shots);
             Player& record = meetPlayer(2002, PlayerType::teammate);

@@ -27,7 +27,7 @@ class ShotsTest : public FightersTest {
         return actors;
     }
 
-    // Of what plays the monsters' turns, for fixtures that have it.
+    // The update of what plays the monsters' turns, for fixtures that have it.
     virtual void updateMonsterTurns() {}
 
     void update() override {

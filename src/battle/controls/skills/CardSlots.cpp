@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 constexpr int kRageCard = 10000;
-// Skill types: an attack out of hiding, which ends the turn, and one that can't be played while he charges.
+// Skill types: an attack out of hiding, which ends the turn, and a card that can't be played while a shot is charged.
 constexpr int kAmbush = 23, kNotWhileCharging = 29;
 
 }  // namespace
@@ -101,7 +101,7 @@ void CardSlots::buttonCallback(int index) {
     }
     slot.lock();
     sendCardSkillUse(slot.sid);
-    // At once, so that no other finger can add a shot or a pass.
+    // The turn ends at once, so that no other finger can add a shot or a pass.
     if (card->skillType == kAmbush) mControls.turn().sendAttackThenUpdate();
 }
 
@@ -122,7 +122,7 @@ void CardSlots::handleCardSkillUseButton(int sid) {
     markAnswered(sid);
     const CardSkill* used = CardSkillControl::shared().getCardSkillBySid(sid);
     if (!used) return;
-    // The refusal of an earlier card has opened the turn again.
+    // The refusal of an earlier card may have opened the turn again.
     if (used->skillType == kAmbush && mControls.turn().isOpen()) mControls.turn().sendAttackThenUpdate();
     for (const int blocked : used->skillRejectType) {
         for (int index = 0; blocked > 0 && index < kCards; ++index) {

@@ -30,7 +30,7 @@ class CardSlots : public SkillRow {
     };
 
     static void sendCardSkillUse(int sid);
-    // Null for the pet's slots, too.
+    // The card of a slot; null for an empty slot and for the pet's.
     const CardSkill* cardAt(int index);
     bool isAmbushUnanswered();
     Cost& costAt(int index) { return mCosts[static_cast<std::size_t>(index)]; }

@@ -18,22 +18,22 @@ struct DealtCard {
     int sid = 0, cost = 0;
 };
 
-// The slots that the own turn offers, of skills or of cards. A tap only asks; the server's word marks a slot used.
-// What is told of the other kind of slots changes nothing.
+// The slots that the player has in his turn: SkillSlots or CardSlots. A tap only asks the server, whose answer marks
+// the slot as used. Calls that are meant for the other kind of slots do nothing.
 class SkillRow : public Node {
   public:
     static constexpr int kRageSkill = 14;
 
-    // As far as these states of the own player let him use them. The row takes the place of the chat.
+    // Shows the row in place of the chat, and enables the slots that these states of the own player allow.
     void setSkillBtnUsable(const RoleStates& states);
     void setSkillBtnUnUsable();
-    // Counted from 0; a slot that the row doesn't have is passed over.
+    // Slots are counted from 0; one that the row doesn't have is passed over.
     void setSlotEnabled(int index, bool enabled);
     void setSkillBtnDisEnable();
-    // Those that wait for the server's word take taps again.
+    // Slots that wait for the server's answer take taps again.
     virtual void unlockUnanswered();
 
-    // Disables what he cannot pay for or has used up; it never enables.
+    // Disables the slots that the own player can't pay for or has used up. It never enables one.
     virtual void updateSkillButton() = 0;
     virtual void sendRage() = 0;
     virtual void handleSkillUsedButton(int slotCode, int skill) = 0;
@@ -41,9 +41,9 @@ class SkillRow : public Node {
     // ---- of skills
 
     virtual void initSkillButton() {}
-    // The three that he carries.
+    // Fills the slots of the three skills that the own player carries.
     virtual void initFightSkillBtn() {}
-    // They have cooled down.
+    // The flight, or the deputy weapon, has cooled down.
     virtual void setSysFlyUsable() {}
     virtual void setAssitantUsable() {}
 
@@ -53,7 +53,7 @@ class SkillRow : public Node {
     virtual void handleCardSkillUseButton(int /*sid*/) {}
 
   protected:
-    // A disabled item looks so; a disabled menu only keeps taps from it.
+    // A disabled item also looks disabled; a disabled menu only keeps taps from its item.
     struct Slot {
         Menu* menu;
         MenuItem* item;
@@ -61,14 +61,14 @@ class SkillRow : public Node {
         bool isUnanswered = false;
 
         void setEnabled(bool enabled);
-        // Until the next turn, unless the server refuses.
+        // The slot takes no taps until the next turn, unless the server refuses the use.
         void lock();
         void showIcons(std::string_view normal, std::string_view disabled) const;
-        // 0 empties it.
+        // 0 empties the slot.
         void showSkill(int skill);
     };
 
-    static constexpr int kPetKind = 11;  // of a request
+    static constexpr int kPetKind = 11;  // how requests name a pet's skill
 
     SkillRow(FightControls& controls, int count, Point first);
 
@@ -78,9 +78,9 @@ class SkillRow : public Node {
     int ownSp() const;
     void markAnswered(int sid);
 
-    // At the start of a turn, before his states have their say.
+    // Enables the slots at the start of a turn. After this the own player's states disable some.
     virtual void enableForTurn(const RoleStates& states) = 0;
-    // Only in the own turn, and for a slot that holds something.
+    // A slot was tapped. Called only in the own turn, and for a slot that holds something.
     virtual void buttonCallback(int index) = 0;
 
     FightControls& mControls;

@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// The slots, from the left. The server counts them from the first carried one.
+// The slots, from the left. Requests count them from the first carried one, so those before it are negative.
 constexpr int kOnceATurnSlot = 1, kFlySlot = 3, kFirstCarriedSlot = 4, kAssistantSlot = 7, kFirstPetSlot = 8,
               kSkillSlotCount = 10;
 constexpr int kRageCode = 96;

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The ten slots of a fight without cards: three skills of the shot, the flight, three that he carries, his deputy
-// weapon and two of his pet.
+// The ten slots of a fight without cards: three skills for the shot, the flight, three skills that the player carries,
+// his deputy weapon, and two skills of his pet.
 class SkillSlots : public SkillRow {
   public:
     explicit SkillSlots(FightControls& controls);
@@ -22,7 +22,7 @@ class SkillSlots : public SkillRow {
     void enableForTurn(const RoleStates& states) override;
     void buttonCallback(int index) override;
 
-    // Once used, they wait until the server says that they have cooled down.
+    // Once used, flight and deputy weapon wait until the server says that they have cooled down.
     bool mIsFlyUsable = true, mIsAssistantUsable = true;
 };
 

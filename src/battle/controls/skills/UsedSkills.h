@@ -9,8 +9,8 @@ namespace game {
 
 class Fighters;
 
-// What has been used in this turn, as a row of icons and as effects on the players, and what the own player has used
-// up.
+// Shows the skills and cards that were used in this turn, by a row of icons and by effects on the players. Also counts
+// what the own player has used up.
 class UsedSkills {
   public:
     UsedSkills(Fighters& fighters, Node& layer);
@@ -18,10 +18,10 @@ class UsedSkills {
     // ---- what is shown
 
     void addUsedSkill(int skill, int uid);
-    // The own player's is also counted.
+    // A card of the own player is also counted as used.
     void addUsedCardSkill(int sid, int uid, int kind);
     void playCardSkillEffet(int sid, int uid);
-    // The icons go, and so do the buffs' of the player whose turn it is.
+    // Removes the icons, and the buff icons of the player whose turn it is.
     void setUsedSkillDisappear();
 
     void update();
@@ -35,7 +35,7 @@ class UsedSkills {
     bool isCardUsed(int sid) const;
 
   private:
-    // In a row of this spacing, which gives way to the player's buffs.
+    // Adds an icon to the row. The row stands higher while the player's buffs are shown.
     void addIcon(std::string_view picture, int uid, Point first, float spacing, Point anchor);
 
     Fighters& mFighters;

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// A boss who lives never shows 0.
+// A boss who is alive never shows 0 per cent.
 int bossPercent(int hp, int maxHp) {
     if (hp <= 0 || maxHp <= 0) return 0;
     return static_cast<int>(std::clamp<std::int64_t>(std::int64_t{hp} * 100 / maxHp, 1, 100));

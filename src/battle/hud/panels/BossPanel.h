@@ -10,7 +10,7 @@ class Label;
 class ProgressBar;
 class Sprite;
 
-// Picture, name and health of a stage's boss, where a fight of players has the opponents. Hidden until he appears.
+// Picture, name and health of a stage's boss, where a fight of players shows the opponents. Hidden until he appears.
 class BossPanel : public Node {
   public:
     BossPanel();

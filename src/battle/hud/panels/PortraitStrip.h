@@ -10,25 +10,25 @@ namespace game {
 
 class Player;
 
-// The heads of both sides at the upper edge, with their health and their places in the order of turns. The own side
-// is the left one. What is told of a player who isn't in it changes nothing.
+// The heads of both sides at the upper edge, with their health and their places in the order of turns. The own side is
+// the left one. Calls for a player who isn't in the strip change nothing.
 class PortraitStrip : public Node {
   public:
     PortraitStrip(std::span<const Ref<Player>> players, int ownTeam);
 
-    // With the player and the portrait's centre in the window. Those below level 3 can't be tapped.
+    // Called with the player and the centre of his portrait in the window. Players below level 3 can't be tapped.
     Callback<const Player&, Point> onPortraitTapped;
 
-    // No monster stage has any.
+    // Whether the red team has players. In a monster stage it has none.
     bool hasRedTeam() const { return !mRed.empty(); }
-    // The others of his side close up.
+    // Removes the player's portrait. The others of his side close up.
     void removePlayerPortrait(int uid);
     void showHealth(int uid, int hp, int maxHp);
     void setFallen(int uid, bool fallen);
 
     void hiddenAllOrderSprite();
     void hideOrder(int uid);
-    // Counted from 1; not active at first.
+    // Shows the player's place in the order of turns, counted from 1. It isn't marked as active at first.
     void showOrder(int uid, int place);
     void setOrderActive(int uid, bool active);
 

@@ -6,13 +6,13 @@ namespace game {
 
 struct PVEConfig;
 
-// Tells how a stage is won and lost. It shrinks into its button, which brings it back. Both are hidden at first.
+// Tells how a stage is won and lost. The panel shrinks into a button, which brings it back. Both are hidden at first.
 class PvePanel : public Node {
   public:
     // Without a stage only the headings are there.
     explicit PvePanel(const PVEConfig* stage);
 
-    // It closes by itself after a while.
+    // Shows the panel, which closes by itself after a while.
     void showAtStart();
     void update();
 

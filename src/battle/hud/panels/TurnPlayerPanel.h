@@ -12,9 +12,9 @@ class TurnPlayerPanel : public Node {
   public:
     TurnPlayerPanel();
 
-    // His figure is kept ready, so that no turn begins by reading its sheets.
+    // Makes the player's figure ready, so that no turn begins by reading its sheets.
     Node& prepare(const Player& player);
-    // Null: nobody.
+    // Null shows nobody.
     void show(const Player* player);
     void removePlayer(int uid);
     // While the figure stands in the rage show, only the texts stay.
