@@ -36,8 +36,8 @@ constexpr ResultHint kResultHints[] = {
     {PackManage::kUsed, kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
     {PackManage::kUsed, 42, "TXT_PACKAGE_PROMPT_STATUS_MAX"},
     {PackManage::kUsed, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
-    {8517, kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
-    {8519, kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
+    {PackManage::kSold, kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
+    {PackManage::kRenewed, kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
 };
 
 void showItemHint(std::string_view key) {

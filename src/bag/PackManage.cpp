@@ -32,13 +32,13 @@ void tellOfPurchase(int result, const char* success, const char* failure) {
 PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readItemPack>(kItemPack);
     on<&PackManage::readEquipmentPack>(kEquipmentPack);
-    on<&PackManage::readDepositBox>(8530);
-    on<&PackManage::readPetPack>(8562);
-    on<&PackManage::getWears>(8510);
+    on<&PackManage::readDepositBox>(kDepositBox);
+    on<&PackManage::readPetPack>(kPetPack);
+    on<&PackManage::getWears>(kWears);
     on<&PackManage::getPetWear>(kPetWear);
-    on<&PackManage::getPackageGrid>(8539);
-    for (const int command : {kUsed, 8508, 8517, 8519, 8527}) on<&PackManage::readResult>(command);
-    on<&PackManage::readWearResult>(8513);
+    on<&PackManage::getPackageGrid>(kPackSizes);
+    for (const int command : {kUsed, kMoved, kSold, kRenewed, 8527}) on<&PackManage::readResult>(command);
+    on<&PackManage::readWearResult>(kDressed);
     on<&PackManage::readBuyResult>(kBought);
     on<&PackManage::readGiftResult>(kGiven);
     on<&PackManage::readForgeResult>(kForged);

@@ -23,6 +23,9 @@ enum class RenewalCurrency { gifts = 1, point = 2 };
 
 // What the smithy's latest operation came to.
 struct ForgeResult {
+    // Kinds of operations.
+    static constexpr int kStrengthening = 0, kFusion = 1;
+
     int kind = 0, result = 0;
     Slots items;  // copies of what it made or changed
 };
@@ -32,11 +35,16 @@ struct ForgeResult {
 class PackManage : public Keeper<PackManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "packRecvBuffer";
-    // A result.
+    // A result of a reply, as kSuccess is: the bag has no place left.
     static constexpr int kPackFull = 26;
-    // The replies that others look for in lastCommand().
-    static constexpr int kItemPack = 8502, kEquipmentPack = 8504, kUsed = 8506, kBought = 8522, kGiven = 8531,
-                         kForged = 8534, kLockState = 8552, kLocked = 8555, kPetWear = 8741;
+    // The replies that others look for in lastCommand(). First the lists of what lies in a pack or is worn:
+    static constexpr int kItemPack = 8502, kEquipmentPack = 8504, kWears = 8510, kDepositBox = 8530, kPetPack = 8562,
+                         kPetWear = 8741;
+    // The results of requests. kDressed answers both putting on and taking off.
+    static constexpr int kUsed = 8506, kMoved = 8508, kDressed = 8513, kSold = 8517, kRenewed = 8519, kBought = 8522,
+                         kGiven = 8531, kForged = 8534;
+    // kLocked refuses a request because the bag is locked.
+    static constexpr int kPackSizes = 8539, kLockState = 8552, kLocked = 8555;
 
     PackManage();
 

@@ -36,7 +36,7 @@ SendablePack orderRequest(int number, const std::vector<Goods>& offers, bool wit
 // Splitting and taking apart are answered by nothing else.
 int listOf(PackType pack) {
     return pack == PackType::equipment ? PackManage::kEquipmentPack
-           : pack == PackType::pet     ? 8562
+           : pack == PackType::pet     ? PackManage::kPetPack
                                        : PackManage::kItemPack;
 }
 
@@ -145,11 +145,11 @@ void PackManage::sendCollatePack(PackType pack) {
 }
 
 void PackManage::sendSellProp(PackType pack, int position) {
-    sendChange(pack, position, 8517, bagRequest(8516, pack, position));
+    sendChange(pack, position, kSold, bagRequest(8516, pack, position));
 }
 
 void PackManage::sendRenewal(PackType pack, int position, RenewalCurrency currency, int days) {
-    sendChange(pack, position, 8519,
+    sendChange(pack, position, kRenewed,
                bagRequest(8518, pack, position).writeByte(static_cast<int>(currency)).writeShort(days));
 }
 

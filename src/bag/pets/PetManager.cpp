@@ -49,14 +49,14 @@ PetNature readNatureOf(const Pet& pet, PackageUnit& in) {
 }  // namespace
 
 PetManager::PetManager() : Keeper(kQueue, Polling{.takesAll = true}) {
-    on<&PetManager::readPets>(10003);
-    on<&PetManager::readPassiveSkills>(10010);
-    on<&PetManager::getPetNatureBackFromServer>(10017);
+    on<&PetManager::readPets>(kPets);
+    on<&PetManager::readPassiveSkills>(kPassiveSkills);
+    on<&PetManager::getPetNatureBackFromServer>(kNatureChanged);
     on<&PetManager::getPetNatureDataFromServer>(10025);
-    on<&PetManager::readUpgrade>(10051);
-    on<&PetManager::readActiveSkills>(10053);
-    on<&PetManager::readRefreshOffer>(10055);
-    on<&PetManager::readTakenOffer>(10057);
+    on<&PetManager::readUpgrade>(kSkillUpgraded);
+    on<&PetManager::readActiveSkills>(kActiveSkills);
+    on<&PetManager::readRefreshOffer>(kSkillDrawn);
+    on<&PetManager::readTakenOffer>(kSkillReplaced);
     for (const auto& request : {devouring, upgrading, drawing}) {
         request->onSilence(slot<&PetManager::askAnew>(this));
     }
@@ -147,7 +147,7 @@ void PetManager::sendPetNatureCanncel() {
 void PetManager::sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {
     auto& request = mLearning[{pet.uid, skill.sid}];
     if (!request) {
-        request = make<PendingRequest>(10010);
+        request = make<PendingRequest>(kPassiveSkills);
         request->onSilence(slot<&PetManager::askAnew>(this));
     }
     request->send(skillRequest(10011, skill, pet));

@@ -35,6 +35,10 @@ struct PetSkillUpgrade {
 class PetManager : public Keeper<PetManager, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "PET_RECV_BUFFER_IDENTIFY";
+    // The replies that others look for in lastCommand(). An active skill is drawn at random (kSkillDrawn), and takes
+    // the place of another one when the player agrees (kSkillReplaced).
+    static constexpr int kPets = 10003, kPassiveSkills = 10010, kNatureChanged = 10017, kSkillUpgraded = 10051,
+                         kActiveSkills = 10053, kSkillDrawn = 10055, kSkillReplaced = 10057;
 
     PetManager();
 
@@ -62,9 +66,9 @@ class PetManager : public Keeper<PetManager, QueueKeeper<>> {
     // answer may change what the next costs, so that nobody is asked to agree to a price either.
 
     const Ref<PendingRequest> devouring = make<PendingRequest>(10005);
-    const Ref<PendingRequest> changingNature = make<PendingRequest>(10017);
-    const Ref<PendingRequest> upgrading = make<PendingRequest>(10051);
-    const Ref<PendingRequest> drawing = make<PendingRequest>(10055, 10057);
+    const Ref<PendingRequest> changingNature = make<PendingRequest>(kNatureChanged);
+    const Ref<PendingRequest> upgrading = make<PendingRequest>(kSkillUpgraded);
+    const Ref<PendingRequest> drawing = make<PendingRequest>(kSkillDrawn, kSkillReplaced);
 
     void sendGetPet();
     void requestPetSkillWithPet(const Pet& pet);

@@ -107,12 +107,12 @@ void PetView::onPetPackItemChanged(PetTab tab) {
 
 void PetView::onPetReply() {
     switch (PetManager::shared().lastCommand()) {
-        case 10003:
+        case PetManager::kPets:
             return listPetsAnew();
-        case 10010:
-        case 10053:
+        case PetManager::kPassiveSkills:
+        case PetManager::kActiveSkills:
             return onPetListSelectChanged(getCurrentPet());
-        case 10017:
+        case PetManager::kNatureChanged:
             return mInfo->updateLabels();
     }
 }
@@ -130,8 +130,8 @@ void PetView::listPetsAnew() {
 // The hints for using, selling and renewing come from the pack's ItemActions.
 void PetView::onBagReply() {
     switch (PackManage::shared().lastCommand()) {
-        case 8539:
-        case 8562:
+        case PackManage::kPackSizes:
+        case PackManage::kPetPack:
             return mPack->reloadProps();
         case PackManage::kPetWear:
             if (const Pet* shown = getCurrentPet()) mList->update(shown->uid);

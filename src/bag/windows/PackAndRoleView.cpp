@@ -123,8 +123,8 @@ void PackAndRoleView::hearBag() {
     const PackManage& bag = PackManage::shared();
     const int command = bag.lastCommand();
     if (command == PackManage::kLockState) updateLockButton();
-    const bool isRefusal = command == 8513 && bag.result() == 0;
-    if (command != 8510 && !isRefusal) return;
+    const bool isRefusal = command == PackManage::kDressed && bag.result() == 0;
+    if (command != PackManage::kWears && !isRefusal) return;
     mMover->interrupt();
     mRole->cells().reload();
     endComparison();

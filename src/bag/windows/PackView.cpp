@@ -158,18 +158,18 @@ void PackView::hearBag() {
             return reload(PackType::items);
         case PackManage::kEquipmentPack:
             return reload(PackType::equipment);
-        case 8508:
+        case PackManage::kMoved:
             // No list need follow a move that is refused, and its icon has gone ahead.
             if (bag.result() == kSuccess) return;
             for (const PackTab& tab : kPackTabs) reload(tab.pack);
             return;
-        case 8513:
+        case PackManage::kDressed:
             if (bag.result() == 0) reload(PackType::equipment);
             return;
-        case 8519:
+        case PackManage::kRenewed:
             if (bag.result() == kSuccess) clearSelection();
             return;
-        case 8539:
+        case PackManage::kPackSizes:
             return updateLocks();
     }
 }

@@ -171,7 +171,7 @@ void PreludeFight::watchShot() {
 // The server refuses by an error or a tip. One that is about something else may be just ahead of the answer.
 void PreludeFight::hearRefusal() {
     const int command = CommonManage::shared().lastCommand();
-    if (command != 5018 && command != 5019) return;
+    if (command != CommonManage::kError && command != CommonManage::kTip) return;
     if (isScheduled<&PreludeFight::askAgain>()) scheduleOnce<&PreludeFight::askAgain>(kWaitAfterTip);
     if (isScheduled<&PreludeFight::handleAttackFailed>()) {
         scheduleOnce<&PreludeFight::handleAttackFailed>(kWaitAfterTip);

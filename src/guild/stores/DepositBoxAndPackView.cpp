@@ -125,10 +125,10 @@ void DepositBoxAndPackView::hearBag() {
             return checkTransfers(PackType::items);
         case PackManage::kEquipmentPack:
             return checkTransfers(PackType::equipment);
-        case 8530:
+        case PackManage::kDepositBox:
             reloadBox();
             return checkTransfers(PackType::depositBox);
-        case 8508:
+        case PackManage::kMoved:
             if (bag.result() != kSuccess) takeBackTransfers();
             return;
         case PackManage::kLocked:

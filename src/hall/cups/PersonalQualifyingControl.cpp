@@ -120,8 +120,7 @@ bool PersonalQualifyingControl::showsOwnCard() const {
 }
 
 void PersonalQualifyingControl::packResponds() {
-    constexpr int kWears = 8510;
-    if (PackManage::shared().lastCommand() == kWears && showsOwnCard()) mView->showPlayerInfo(ownPlayer());
+    if (PackManage::shared().lastCommand() == PackManage::kWears && showsOwnCard()) mView->showPlayerInfo(ownPlayer());
 }
 
 void PersonalQualifyingControl::playerTitleChange() {

@@ -16,7 +16,7 @@ namespace {
 
 // The hint of the last result is still shown when the next step is refused, and would hide why.
 constexpr float kPauseBetweenSteps = 1, kDelayOfReason = 2;
-constexpr int kLowestVipOfAuto = 4, kFusionResult = 1;
+constexpr int kLowestVipOfAuto = 4;
 
 PendingRequest& forging() {
     return *PackManage::shared().forging();
@@ -137,7 +137,8 @@ void SmithyLogic::takeResult() {
     for (const auto& made : result.items) {
         SmithyEntry* entry = mData.findPackageProp(*made);
         if (!entry || mData.countLeft(*entry) <= 0) continue;
-        const int cell = mData.getCellIndex(result.kind == kFusionResult ? SmithyCellType::result : entry->cellType);
+        const int cell =
+            mData.getCellIndex(result.kind == ForgeResult::kFusion ? SmithyCellType::result : entry->cellType);
         if (cell >= 0) mData.cells[cell] = entry;
     }
     mValues = mRule->verify(mData);

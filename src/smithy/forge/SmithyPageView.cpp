@@ -319,9 +319,9 @@ void SmithyPageView::playResult() {
 void SmithyPageView::tellResult() {
     const ForgeResult& result = PackManage::shared().forgeResult();
     const bool isSuccess = result.result == kSuccess;
-    if (result.kind == 0)
+    if (result.kind == ForgeResult::kStrengthening)
         PopHintBaseView::showMessage(text(isSuccess ? "TXT_FORGE_EVENT_SUCCESS" : "TXT_FORGE_WARN_EVENT_FAILED"));
-    if (result.kind == 1)
+    if (result.kind == ForgeResult::kFusion)
         PopHintBaseView::showMessage(text(isSuccess ? "TXT_FORGE_SYNTHSUCCESS" : "TXT_FORGE_WARN_SYNTH_FAILED"));
     onResultShown();
 }

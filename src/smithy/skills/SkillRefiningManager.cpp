@@ -104,14 +104,14 @@ SkillRefiningManager::SkillRefiningManager()
 void SkillRefiningManager::onBagReply() {
     const int command = PackManage::shared().lastCommand();
     if (command == kSlots) post(kSkillInfo);
-    if (command == 8545) post(kLogsChanged);
+    if (command == kLog) post(kLogsChanged);
     if (command == PackManage::kItemPack) post(kMeansChanged);
 }
 
 void SkillRefiningManager::onCommonReply() {
     const int command = CommonManage::shared().lastCommand();
     if (command == CommonManage::kPurses) post(kMeansChanged);
-    if (command == 5018 || command == 5019) post(kWarned);
+    if (command == CommonManage::kError || command == CommonManage::kTip) post(kWarned);
 }
 
 void SkillRefiningManager::filterEquipments() {

@@ -134,7 +134,8 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
     void onBagReply();
     void onCommonReply();
 
-    static constexpr int kSlots = 8541;
+    // Replies of the bag's queue that are read here.
+    static constexpr int kSlots = 8541, kLog = 8545;
 
     const Ref<PendingRequest> mChange = make<PendingRequest>(kSlots);
     Ref<PendingRequest> mQuestion = make<PendingRequest>(kSlots);  // a later one takes the earlier one's place

@@ -173,12 +173,12 @@ void PetSkillView::clickRefreshSkillBtn() {
 
 void PetSkillView::onNotiPetServerCommand() {
     const PetManager& pets = PetManager::shared();
-    if (pets.lastCommand() == 10055) return showOffer();
+    if (pets.lastCommand() == PetManager::kSkillDrawn) return showOffer();
     if (!mPet) return;
-    if (pets.lastCommand() == 10057) {
+    if (pets.lastCommand() == PetManager::kSkillReplaced) {
         if (mPet->findPetInitiativeSkillWithSkillSid(pets.offeredSkillSid())) mChosen = {pets.offeredSkillSid(), true};
         refresh();
-    } else if (pets.lastCommand() == 10051) {
+    } else if (pets.lastCommand() == PetManager::kSkillUpgraded) {
         const auto [petUid, sid] = pets.lastUpgrade();
         if (petUid == mPet->uid && pets.findPetPassiveSkillWithSkillSID(sid, petUid)) choose({sid, false});
     }
