@@ -4,8 +4,6 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/SameItem.h"
-#include "bag/lock/SafetyPasswordView.h"
-#include "bag/pets/PetManager.h"
 #include "core/Texts.h"
 #include "engine/system/Sound.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -35,7 +33,6 @@ PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readDepositBox>(kDepositBox);
     on<&PackManage::readPetPack>(kPetPack);
     on<&PackManage::getWears>(kWears);
-    on<&PackManage::getPetWear>(kPetWear);
     on<&PackManage::getPackageGrid>(kPackSizes);
     for (const int command : {kUsed, kMoved, kSold, kRenewed, 8527}) on<&PackManage::readResult>(command);
     on<&PackManage::readWearResult>(kDressed);
@@ -43,8 +40,7 @@ PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readGiftResult>(kGiven);
     on<&PackManage::readForgeResult>(kForged);
     on<&PackManage::readLockState>(kLockState);
-    on<&PackManage::askForPassword>(kLocked);
-    // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
+    // The readers of the other replies stand in folders that this one does not know: app/SessionLists.cpp names them.
     mForging->onSilence(slot<&PackManage::askAnew>(this));
 }
 
@@ -134,10 +130,6 @@ void PackManage::getWears(PackageUnit& in) {
     PlayerManage::shared().getWears(in);
 }
 
-void PackManage::getPetWear(PackageUnit& in) {
-    PetManager::shared().readWears(in);
-}
-
 void PackManage::getPackageGrid(PackageUnit& in) {
     const int equipment = in.readSignedShort();
     const int items = in.readSignedShort();
@@ -181,10 +173,6 @@ void PackManage::readLockState(PackageUnit& in) {
     const int state = in.readSignedShort();
     if (in.isCut()) return;
     mLockState = state == 0 ? BagLockState::noPassword : state == 2 ? BagLockState::locked : BagLockState::open;
-}
-
-void PackManage::askForPassword() {
-    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
 }
 
 }  // namespace game

@@ -165,7 +165,6 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void readDepositBox(PackageUnit& in) { readContainer(in, PackType::depositBox, mDepositBox); }
     void readPetPack(PackageUnit& in) { readContainer(in, PackType::pet, mPetPack); }
     void getWears(PackageUnit& in);
-    void getPetWear(PackageUnit& in);
     void getPackageGrid(PackageUnit& in);
     void readResult(PackageUnit& in) { mResult = in.readSignedByte(); }
     void readWearResult(PackageUnit& in);
@@ -173,7 +172,6 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void readGiftResult(PackageUnit& in);
     void readForgeResult(PackageUnit& in);
     void readLockState(PackageUnit& in);
-    void askForPassword();
 
     Slots mItems, mEquipment, mDepositBox, mPetPack;
     std::set<PackType> mBeingSorted;

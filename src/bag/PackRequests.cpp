@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
 

@@ -2,11 +2,11 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackRoleView.h"
 #include "bag/windows/PackView.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "items/views/LatticeView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bag/ItemActions.h"
+#include "bag/popups/ItemActions.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/bag/BagTest.h"

@@ -1,9 +1,9 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 
 #include "actors/players/PlayerManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/pets/PetInfoView.h"
 #include "bag/pets/PetManager.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "sandbox/SampleLooks.h"
 #include "sandbox/server/SampleItems.h"

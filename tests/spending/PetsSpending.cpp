@@ -1,4 +1,4 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/spending/SpendingButton.h"
 

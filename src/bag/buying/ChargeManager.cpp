@@ -1,7 +1,7 @@
 #include "bag/buying/ChargeManager.h"
 
+#include "bag/buying/ChargeViews.h"
 #include "bag/buying/Receipts.h"
-#include "bag/buying/editions/ChargeViews.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "engine/input/Menu.h"
 #include "engine/input/ScrollView.h"
 

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/Keeper.h"
 #include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
@@ -56,11 +56,11 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
     Goods* findCartEntryFor(const Goods& goods);
     bool beginCartOrder(int answer, int answersBefore);
     void hearBag();
-    void hearEnd(Object* request);
 
     const Ref<PendingRequest> mSaleRequest = make<PendingRequest>(8558), mCartOrder = make<PendingRequest>();
-    std::vector<Goods> mOrdered;                   // with the cart, as long as an answer may be to it
-    int mCartAnswer = 0, mAnswersBefore = 0;       // the same command answers what was ordered before the cart
+    std::vector<Goods> mOrdered;  // what the cart held when it was ordered
+    // The reply that answers the order, and how many such replies are still to come for earlier orders.
+    int mCartAnswer = 0, mAnswersBefore = 0;
     std::map<int, Ref<PendingRequest>> mPresents;  // by the offer's sid
     std::vector<Goods> mTableGoods, mHotGoods, mSaleGoods, mFilterResult;
 };

@@ -7,6 +7,9 @@ namespace game {
 //   if (askForBagPassword()) return;
 [[nodiscard]] bool askForBagPassword();
 
+// Asks for the password in any case: the server has refused a request because of the lock.
+void openBagPassword();
+
 // Asks the server for the mall's scene, unless the bag is locked.
 void sendEnterMall();
 

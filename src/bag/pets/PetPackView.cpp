@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PackPropGrid.h"
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetPage.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/popups/PackContentMenu.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

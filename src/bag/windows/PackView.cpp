@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
 #include "bag/buying/MoneyLine.h"
-#include "bag/details/PropInfoView2.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/windows/IconMover.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"

@@ -2,8 +2,8 @@
 
 #include "bag/PackManage.h"
 #include "bag/SameItem.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Stage.h"

@@ -10,7 +10,7 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/Wallet.h"
 #include "bag/details/PropDetailView.h"
-#include "bag/windows/SkillInfoView.h"
+#include "bag/details/SkillInfoView.h"
 #include "core/Texts.h"
 #include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"

@@ -6,8 +6,8 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
+#include "bag/buying/ChargeViews.h"
 #include "bag/buying/Receipts.h"
-#include "bag/buying/editions/ChargeViews.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"

@@ -1,4 +1,4 @@
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 
 #include "core/Table.h"
 #include "items/model/Equipment.h"

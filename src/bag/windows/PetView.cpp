@@ -1,4 +1,4 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"

@@ -1,4 +1,4 @@
-#include "bag/buying/editions/ChargeViews.h"
+#include "bag/buying/ChargeViews.h"
 
 #include <fmt/core.h>
 

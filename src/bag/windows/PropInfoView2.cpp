@@ -1,4 +1,4 @@
-#include "bag/details/PropInfoView2.h"
+#include "bag/windows/PropInfoView2.h"
 
 #include <optional>
 

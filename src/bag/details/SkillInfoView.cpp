@@ -1,4 +1,4 @@
-#include "bag/windows/SkillInfoView.h"
+#include "bag/details/SkillInfoView.h"
 
 #include <fmt/core.h>
 
