@@ -40,7 +40,7 @@ PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readGiftResult>(kGiven);
     on<&PackManage::readForgeResult>(kForged);
     on<&PackManage::readLockState>(kLockState);
-    // The readers of the other replies stand in folders that this one does not know: app/SessionLists.cpp names them.
+    // The other replies are read in folders that this one doesn't know. app/SessionLists.cpp hands them over.
     mForging->onSilence(slot<&PackManage::askAnew>(this));
 }
 
@@ -140,7 +140,7 @@ void PackManage::getPackageGrid(PackageUnit& in) {
 
 void PackManage::readWearResult(PackageUnit& in) {
     readResult(in);
-    // The bag window has dressed the figure ahead of the answer: it goes back to what the record says.
+    // The bag's window has changed the figure before this answer. It has to go back to what the player really wears.
     if (mResult == 0) post(PlayerManage::kWearsChanged);
 }
 
@@ -155,7 +155,7 @@ void PackManage::readGiftResult(PackageUnit& in) {
     tellOfPurchase(mResult, "TXT_MALL_SEND_SUCCESS", "TXT_MALL_TIPS_SEND_GIFTS_FAILED");
 }
 
-// The lists that the operation has changed have come before it.
+// The server sends the changed lists before this result, so the containers already hold the new items.
 void PackManage::readForgeResult(PackageUnit& in) {
     const int kind = in.readByte();
     readResult(in);

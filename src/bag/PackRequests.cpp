@@ -10,14 +10,14 @@ namespace game {
 
 namespace {
 
-// Sorting has no answer of its own, and where nothing moves no list need follow.
+// In seconds. Sorting has no reply of its own, and when no item moves the server may send no list either.
 constexpr float kLongestWaitForList = 5;
 
 SendablePack bagRequest(int number) {
     return SendablePack(8500, number);
 }
 
-// Most begin with the place of an item.
+// Most requests begin with the place of an item.
 SendablePack bagRequest(int number, PackType pack, int position) {
     return bagRequest(number).writeByte(static_cast<int>(pack)).writeShort(position);
 }
@@ -33,7 +33,7 @@ SendablePack orderRequest(int number, const std::vector<Goods>& offers, bool wit
     return request;
 }
 
-// Splitting and taking apart are answered by nothing else.
+// The list that answers splitting and taking apart, which have no reply of their own.
 int listOf(PackType pack) {
     return pack == PackType::equipment ? PackManage::kEquipmentPack
            : pack == PackType::pet     ? PackManage::kPetPack
@@ -63,7 +63,7 @@ int PackManage::awaitedPurchases() const {
     return static_cast<int>(std::ranges::count_if(mPurchases, isAwaited));
 }
 
-// A new one, since answers differ. It takes the place of the last one that has ended.
+// Puts a new request in the place of the last one, unless that is still pending. Their answers may differ.
 bool PackManage::beginNext(Ref<PendingRequest>& last, int answer) {
     if (last && last->isPending()) return false;
     last = make<PendingRequest>(answer);
@@ -78,7 +78,7 @@ bool PackManage::sendChange(PackType pack, int position, int answer, const Senda
 }
 
 void PackManage::askAnew() {
-    if (!NetWork::shared().isConnected()) return;  // the next login brings them
+    if (!NetWork::shared().isConnected()) return;  // the next login brings the lists
     sendGetPropPack();
     sendGetEquipmentPack();
     sendGetWears();

@@ -69,7 +69,7 @@ const std::vector<Goods>& GoodsManage::filterGoods(GoodsShowLabel superLabel, Go
     return mFilterResult;
 }
 
-// What is recommended stands under its own tab, too.
+// Leaves out the tab of recommendations, since each of its offers stands under another tab, too.
 const std::vector<Goods>& GoodsManage::search(std::string_view piece, int sex) {
     mFilterResult.clear();
     for (const Goods& goods : mTableGoods) {
@@ -160,7 +160,7 @@ void GoodsManage::hearBag() {
     post(kCartSold);
 }
 
-// The last one of this offer that is not full; null when there is none.
+// The last entry of this offer whose stack is not full; null when there is none.
 Goods* GoodsManage::findCartEntryFor(const Goods& goods) {
     const auto found = std::find_if(cart.rbegin(), cart.rend(), [&goods](const Goods& entry) {
         return entry.sid == goods.sid && !isFullStack(entry);

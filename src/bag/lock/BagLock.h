@@ -2,8 +2,8 @@
 
 namespace game {
 
-// The gate of all that the bag's lock protects. While it is locked, asks for its password and returns true; the player
-// then has to repeat what he wanted.
+// To be called before everything that the bag's lock protects. While the bag is locked, this asks for the password and
+// returns true. The player then has to repeat what he wanted to do.
 //   if (askForBagPassword()) return;
 [[nodiscard]] bool askForBagPassword();
 

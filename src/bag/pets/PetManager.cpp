@@ -20,7 +20,8 @@ SendablePack skillRequest(int number, const PetSkillConfig& skill, const Pet& pe
     return petRequest(number).writeInt(pet.uid).writeInt(skill.sid);
 }
 
-// The fighting one first, then by level. No library sort leaves pets of one level in the order that players know.
+// Puts the fighting pet first and sorts the others by level. Players know the order in which this leaves pets of the
+// same level; a sort of the library would change it.
 void orderPets(std::vector<Ref<Pet>>& pets) {
     for (auto end = pets.size(); end > 1; --end) {
         for (std::size_t i = 0; i + 1 < end; ++i) {
@@ -31,7 +32,7 @@ void orderPets(std::vector<Ref<Pet>>& pets) {
     }
 }
 
-// The two numbers that follow the byte of a success.
+// Reads whether a request has succeeded, and then the two numbers that follow. None after a failure.
 std::optional<std::pair<int, int>> readSkillSuccess(PackageUnit& in) {
     if (in.readByte() == 0) return std::nullopt;
     const std::pair<int, int> numbers{in.readInt(), in.readInt()};

@@ -97,7 +97,7 @@ void PetPackView::offerActions(Grid& cell) {
     if (!held) return;
     mGrid->refreshStatus(&cell);
     make<PackContentMenu>(*held, slot(this, [this](PackageProp& item, ItemAction action) {
-        // A new list may have come under the menu.
+        // A new list may have come while the menu was open.
         if (PackManage::shared().isStillThere(item)) mActions->run(action, item);
     }))->show();
 }
@@ -119,7 +119,7 @@ void PetPackView::wearPetEquipment(PackageProp& held) {
     mReplacesFirstAid = !mReplacesFirstAid;
 }
 
-// A free one; when both are taken, each in turn.
+// A free slot for an aid. When both are taken, the two are replaced in turn.
 int PetPackView::findPetWearAidIndex() const {
     for (const int aid : {kFirstAidSlot, kSecondAidSlot}) {
         if (!findSlot(mPet->wears, aid)) return aid;

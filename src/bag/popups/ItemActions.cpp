@@ -49,7 +49,7 @@ void useAtOnce(const PackageProp& held) {
     if (!bag.isBeingSorted(held.pack)) bag.use(held.pack, held.position);
 }
 
-// For what takes the item away for good.
+// Asks the player before an action that takes the item away for good.
 template <class Question>
 void askToPartWith(PackageProp& held, std::string_view stoneHint) {
     const auto* equipment = held.prop->as<Equipment>();
@@ -133,8 +133,8 @@ void ItemActions::rename(PackageProp& card, RenameType type) {
 void ItemActions::readTeamName(Object* packet) {
     const auto* received = unbox<PackageUnit>(packet);
     if (!mCardAwaitingTeamName || !received || received->command != 11039) return;
-    PackageUnit in(received->command, received->body);  // others read it, too
-    in.readInt();                                       // the team; without one nothing follows
+    PackageUnit in(received->command, received->body);  // a copy, since others read the packet, too
+    in.readInt();                                       // the team's id; without a team nothing follows
     ownPlayer().teamName = in.hasMore() ? in.readString() : "";
     make<RenameView>(*std::exchange(mCardAwaitingTeamName, nullptr), RenameType::team)->show();
 }

@@ -103,7 +103,7 @@ void PackView::setCurrentPackage(std::size_t tab) {
     showTab();
 }
 
-// The pictures of a tab that is never opened are never loaded.
+// A tab gets its icons only when it is first shown, so that pictures which nobody sees are not loaded.
 void PackView::showTab() {
     for (std::size_t tab = 0; tab < mTabs.size(); ++tab) mTabs[tab].grid->setVisible(tab == mTab);
     mTabButtons->setSelect(static_cast<int>(mTab));
@@ -120,7 +120,7 @@ void PackView::collate() {
 
 // ---- the cells
 
-// A tap is told some time after the finger has gone, when the other tab may be shown.
+// A tap is reported some time after the finger has gone. The other tab may be shown by then.
 void PackView::cellOnTouchAction(std::size_t tab, int index, Gesture gesture) {
     if (tab != mTab || mMover.isBusy()) return;
     if (gesture != Gesture::doubleTap && GuideManage::shared().isGUide()) return;
@@ -159,7 +159,7 @@ void PackView::hearBag() {
         case PackManage::kEquipmentPack:
             return reload(PackType::equipment);
         case PackManage::kMoved:
-            // No list need follow a move that is refused, and its icon has gone ahead.
+            // The icon has moved before this answer. When refused it has to go back, and the server may send no list.
             if (bag.result() == kSuccess) return;
             for (const PackTab& tab : kPackTabs) reload(tab.pack);
             return;

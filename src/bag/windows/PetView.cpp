@@ -48,7 +48,7 @@ PetView::PetView() {
     mSkills = &mPack->add(make<PetSkillView>(), page);
     mNature = &mPack->add(make<PetNatureView>(), page);
     setView(Page::list);
-    // What is known already, so that a slow link leaves no empty window.
+    // Shows the pets that are known already, so that the window is not empty while the link is slow.
     mList->update();
 
     observe<&PetView::onPetReply>(PetManager::kQueue);
@@ -117,7 +117,7 @@ void PetView::onPetReply() {
     }
 }
 
-// The pet that is being fed or taught stays in sight.
+// While the player feeds or teaches a pet, it stays selected in the new list.
 void PetView::listPetsAnew() {
     if (!getCurrentPet() || (mPage != Page::devour && mPage != Page::skills)) return mList->update();
     const int shown = getCurrentPet()->uid;

@@ -191,7 +191,7 @@ void SkillRefiningManager::parseRefiningInfo(PackageUnit& in) {
     if (!weapon) return;
     auto active = readRefiningData(in, RefiningSkillType::active);
     auto passive = readRefiningData(in, RefiningSkillType::passive);
-    // A cut slot would look empty, and its candidates be swallowed without a question.
+    // A slot from a cut packet would look empty, and the player would swallow its candidates without being asked.
     if (in.isCut()) return;
     weapon->addRefiningData(std::move(active));
     weapon->addRefiningData(std::move(passive));

@@ -22,7 +22,7 @@ Point skillCellAt(int column, float y) {
     return {4 + kSkillPitch * static_cast<float>(column) + PetSkillIcon::kSize.width / 2, y + kSkillPitch / 2};
 }
 
-// The height that it takes.
+// Adds a header to the list and returns its height.
 float addSkillHeader(Node& list, int number, float y) {
     const Node& header = list.add(make<Sprite>(fmt::format("ic_pet_leveLock_{}.png", number)),
                                   {.at = {kSkillPitch + 1, y}, .anchor = {0.5f, 0}});
