@@ -25,6 +25,7 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/GoodsManage.h"
 #include "bag/buying/ProductManager.h"
+#include "bag/lock/BagLock.h"
 #include "bag/pets/PetManager.h"
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"
@@ -88,6 +89,8 @@ void handOverReplies() {
     common.handOver(5213, slot(&common, [](PackageUnit& in) { SpeedActionController::shared().readState(in); }));
     common.handOver(8629, slot(&common, [](PackageUnit& in) { MonthCardManager::shared().readOwned(in); }));
     auto& bag = PackManage::shared();
+    bag.handOver(PackManage::kPetWear, slot(&bag, [](PackageUnit& in) { PetManager::shared().readWears(in); }));
+    bag.handOver(PackManage::kLocked, slot(&bag, [](PackageUnit&) { openBagPassword(); }));
     bag.handOver(8541, slot(&bag, [](PackageUnit& in) { SkillRefiningManager::shared().parseRefiningInfo(in); }));
     bag.handOver(8545, slot(&bag, [](PackageUnit& in) { SkillRefiningManager::shared().parseRefiningEventLog(in); }));
     bag.handOver(8561, slot(&bag, [](PackageUnit& in) { QuenchingManager::shared().parseQuenchingResult(in); }));

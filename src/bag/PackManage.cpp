@@ -4,8 +4,6 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/SameItem.h"
-#include "bag/lock/SafetyPasswordView.h"
-#include "bag/pets/PetManager.h"
 #include "core/Texts.h"
 #include "engine/system/Sound.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -32,19 +30,17 @@ void tellOfPurchase(int result, const char* success, const char* failure) {
 PackManage::PackManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&PackManage::readItemPack>(kItemPack);
     on<&PackManage::readEquipmentPack>(kEquipmentPack);
-    on<&PackManage::readDepositBox>(8530);
-    on<&PackManage::readPetPack>(8562);
-    on<&PackManage::getWears>(8510);
-    on<&PackManage::getPetWear>(kPetWear);
-    on<&PackManage::getPackageGrid>(8539);
-    for (const int command : {kUsed, 8508, 8517, 8519, 8527}) on<&PackManage::readResult>(command);
-    on<&PackManage::readWearResult>(8513);
+    on<&PackManage::readDepositBox>(kDepositBox);
+    on<&PackManage::readPetPack>(kPetPack);
+    on<&PackManage::getWears>(kWears);
+    on<&PackManage::getPackageGrid>(kPackSizes);
+    for (const int command : {kUsed, kMoved, kSold, kRenewed, 8527}) on<&PackManage::readResult>(command);
+    on<&PackManage::readWearResult>(kDressed);
     on<&PackManage::readBuyResult>(kBought);
     on<&PackManage::readGiftResult>(kGiven);
     on<&PackManage::readForgeResult>(kForged);
     on<&PackManage::readLockState>(kLockState);
-    on<&PackManage::askForPassword>(kLocked);
-    // 8541, 8545 and 8561 are the smithy's, which gets them by handOver.
+    // The other replies are read in folders that this one doesn't know. app/SessionLists.cpp hands them over.
     mForging->onSilence(slot<&PackManage::askAnew>(this));
 }
 
@@ -134,10 +130,6 @@ void PackManage::getWears(PackageUnit& in) {
     PlayerManage::shared().getWears(in);
 }
 
-void PackManage::getPetWear(PackageUnit& in) {
-    PetManager::shared().readWears(in);
-}
-
 void PackManage::getPackageGrid(PackageUnit& in) {
     const int equipment = in.readSignedShort();
     const int items = in.readSignedShort();
@@ -148,7 +140,7 @@ void PackManage::getPackageGrid(PackageUnit& in) {
 
 void PackManage::readWearResult(PackageUnit& in) {
     readResult(in);
-    // The bag window has dressed the figure ahead of the answer: it goes back to what the record says.
+    // The bag's window has changed the figure before this answer. It has to go back to what the player really wears.
     if (mResult == 0) post(PlayerManage::kWearsChanged);
 }
 
@@ -163,7 +155,7 @@ void PackManage::readGiftResult(PackageUnit& in) {
     tellOfPurchase(mResult, "TXT_MALL_SEND_SUCCESS", "TXT_MALL_TIPS_SEND_GIFTS_FAILED");
 }
 
-// The lists that the operation has changed have come before it.
+// The server sends the changed lists before this result, so the containers already hold the new items.
 void PackManage::readForgeResult(PackageUnit& in) {
     const int kind = in.readByte();
     readResult(in);
@@ -181,10 +173,6 @@ void PackManage::readLockState(PackageUnit& in) {
     const int state = in.readSignedShort();
     if (in.isCut()) return;
     mLockState = state == 0 ? BagLockState::noPassword : state == 2 ? BagLockState::locked : BagLockState::open;
-}
-
-void PackManage::askForPassword() {
-    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
 }
 
 }  // namespace game

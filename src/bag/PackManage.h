@@ -18,73 +18,81 @@ struct Goods;
 
 enum class BagLockState { noPassword, open, locked };
 
-// As the request for a renewal numbers them.
+// The numbers are those of the request for a renewal.
 enum class RenewalCurrency { gifts = 1, point = 2 };
 
-// What the smithy's latest operation came to.
+// The result of the smithy's latest operation.
 struct ForgeResult {
+    // Kinds of operations.
+    static constexpr int kStrengthening = 0, kFusion = 1;
+
     int kind = 0, result = 0;
-    Slots items;  // copies of what it made or changed
+    Slots items;  // copies of the items that the operation made or changed
 };
 
-// What the own player holds, and the carrier of all requests about items. Views hear of each reply by kQueue and read
-// lastCommand() and result(). The containers change by replies only, never by a request.
+// The items of the logged-in player, and all requests about items. Views observe kQueue for the replies, and read
+// lastCommand() and result() then. Only a reply changes the containers, never a request.
 class PackManage : public Keeper<PackManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "packRecvBuffer";
-    // A result.
+    // A result(), like kSuccess: the bag has no place left.
     static constexpr int kPackFull = 26;
-    // The replies that others look for in lastCommand().
-    static constexpr int kItemPack = 8502, kEquipmentPack = 8504, kUsed = 8506, kBought = 8522, kGiven = 8531,
-                         kForged = 8534, kLockState = 8552, kLocked = 8555, kPetWear = 8741;
+    // The replies that others look for in lastCommand(). First the lists of what lies in a pack or is worn:
+    static constexpr int kItemPack = 8502, kEquipmentPack = 8504, kWears = 8510, kDepositBox = 8530, kPetPack = 8562,
+                         kPetWear = 8741;
+    // The results of requests. kDressed answers both putting on and taking off.
+    static constexpr int kUsed = 8506, kMoved = 8508, kDressed = 8513, kSold = 8517, kRenewed = 8519, kBought = 8522,
+                         kGiven = 8531, kForged = 8534;
+    // kLocked refuses a request because the bag is locked.
+    static constexpr int kPackSizes = 8539, kLockState = 8552, kLocked = 8555;
 
     PackManage();
 
     // ---- the containers
 
-    // In the order of their reply. What pets wear is with each pet: none here.
+    // In the order of the server's list. Empty for what a pet wears, which stands in the Pet.
     const Slots& slots(PackType pack) const;
-    // Null when nothing is there, and for the pet pack.
+    // Null for an empty place, and always for the pet pack.
     PackageProp* getPackageProp(int position, PackType pack) const;
-    // Whether a request that names this slot's place would still meet the item that the player saw in it, the same
-    // number of it included. To be asked when he has answered a question: the list may have been reloaded meanwhile.
+    // Whether the slot's place still holds the same item in the same number. A request only names the place, and a new
+    // list may have come while the player read a question: so ask this when he has answered.
     bool isStillThere(const PackageProp& slot) const;
-    // The same for a request that uses only so many pieces: their stack may have grown or shrunk since.
+    // The same for a request that uses up only so many pieces: the stack may have another number of them by now.
     bool hasStill(const PackageProp& slot, int pieces) const;
-    // From a request to sort it, or one that was never answered, until its next list: nobody knows what lies in which
-    // place.
+    // Whether nobody knows what lies in which place. That is so after a request to sort the pack, and after one that
+    // was never answered, until the pack's next list or for some seconds.
     bool isBeingSorted(PackType pack) const { return mBeingSorted.contains(pack); }
 
-    // These two take the item pack for what is worn.
-    int firstEmptyPositionInPack(PackType pack) const;  // -1 when it is full
-    int emptyCountInpack(PackType pack) const;          // below 0 when it holds more than it may
+    // For what is worn, these two answer for the item pack.
+    int firstEmptyPositionInPack(PackType pack) const;  // -1 when the pack is full
+    int emptyCountInpack(PackType pack) const;          // below 0 when the pack holds more than it may
 
-    // These three find nothing that is worn.
+    // These three don't look at what is worn.
     bool findProp(int sid, PackType pack) const { return findPropIndex(sid, pack) != -1; }
     int findPropCount(int sid, PackType pack) const;
-    int findPropIndex(int sid, PackType pack) const;  // of its last stack; -1 without one
+    int findPropIndex(int sid, PackType pack) const;  // position of the last stack; -1 without one
 
-    int depositBoxSize = 0;  // set by the guild
+    int depositBoxSize = 0;  // places in the guild's warehouse, set by the guild
 
     // ---- what the replies said
 
-    // Of the latest reply that has one.
+    // The result of the latest reply that has one.
     int result() const { return mResult; }
     const ForgeResult& forgeResult() const { return mForgeResult; }
     BagLockState lockState() const { return mLockState; }
 
     // ---- requests: what waits for its answer
 
-    // Whether a request that uses, sells, renews, splits or takes apart what lies there is pending. The next one is not
-    // sent, and nobody is asked about it.
+    // Whether a request to use, sell, renew, split or take apart the item in this slot is pending. Meanwhile no other
+    // such request is sent, and no window asks the player for one.
     bool isPending(const PackageProp& slot) const;
-    // The same for an offer and its buy window.
+    // Whether a purchase of this offer is pending. Meanwhile its buy window doesn't open.
     bool isBeingBought(const Goods& offer) const;
-    // How many of these purchases have no answer yet. The server answers them in their order, and doesn't say which.
+    // How many purchases by buy() have no answer yet. The server answers in their order, and doesn't name the offer.
     int awaitedPurchases() const;
-    // The smithy's operations, from whichever page or window: one at a time.
+    // The request of the smithy's operation. Only one runs at a time, whichever page or window has started it.
     const Ref<PendingRequest>& forging() const { return mForging; }
-    // A request was never answered, and what lies in the bag is unknown: asks for the lists.
+    // Asks for the lists of the bag: a request was never answered, and may have changed the bag all the same.
     void askAnew();
 
     // ---- requests: the bag
@@ -93,39 +101,39 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void sendGetEquipmentPack();
     void sendGetWears();
     void sendGetWareHouse();
-    // For a window that waits for more than the answer.
+    // Uses the item, for a window that has a PendingRequest of its own.
     void sendUseProp(PackType pack, int position);
-    // The same for all others: false, and nothing is sent, while the last change of this place is pending.
+    // Uses the item, for everybody else. False, and nothing is sent, while the last change of this place is pending.
     bool use(PackType pack, int position);
-    // With what the player has typed, such as a new name.
+    // Uses the item with the texts that the player has typed, such as a new name.
     void sendUseProp(PackType pack, int position, const std::vector<std::string>& texts);
     void sendMoveProp(PackType pack, int position, PackType toPack, int toPosition);
-    // Between the equipment pack and the player.
+    // These two move equipment between the equipment pack and the player.
     void sendPutOnEquipment(int bagPosition, int wearPosition);
     void sendTakeOffEquipment(int wearPosition, int bagPosition);
     void sendHideEquipment(int hideFlags);
-    // Sorts it.
+    // Sorts the pack.
     void sendCollatePack(PackType pack);
     void sendSellProp(PackType pack, int position);
     void sendRenewal(PackType pack, int position, RenewalCurrency currency, int days);
     void sendSplit(PackType pack, int position, int count);
     void sendDecompose(PackType pack, int position);
 
-    // ---- requests: the shop. Each offer with the count and the option that the player has chosen.
+    // ---- requests: the shop. Each offer holds the count and the price option that the player has chosen.
 
-    // Nothing for none. Offers of a promotion are not mixed with others.
+    // Sends nothing for an empty list. Offers of a promotion must not be mixed with others.
     void sendBuyGoods(const std::vector<Goods>& offers);
-    // A single one. False while the last purchase of it is pending.
+    // Buys a single offer. False, and nothing is sent, while the last purchase of this offer is pending.
     bool buy(const Goods& offer);
     void sendGiftGoods(const std::vector<Goods>& offers, int receiver, std::string_view name, std::string_view message);
 
     // ---- requests: the smithy
 
-    // Fuses them.
+    // Fuses the items in these four places of the item pack.
     void sendGroupProp(int first, int second, int third, int fourth);
-    // A rune that is not used is -1.
+    // Strengthens a soul stone. All arguments are places; a rune that is not used is -1.
     void sendStrongthen(int position, const std::vector<int>& stones, int firstRune, int secondRune);
-    // Sets a soul stone in, and takes it out.
+    // These two set a soul stone into a piece of equipment, and take it out.
     void sendAssembly(PackType pack, int position, int stonePosition);
     void sendDisAssembly(PackType pack, int position);
     void sendRefining(int position, int stonePosition);
@@ -134,7 +142,7 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void sendGemInlay(PackType pack, int position, int gemPosition, int hole);
     void sendSoulStoneRecast(int position);
 
-    // ---- requests: the lock. Its passwords are neither kept nor logged. False while the one before is pending.
+    // ---- requests: the lock. Passwords are neither kept nor logged. Each is false while the one before is pending.
 
     bool sendSetLockPassword(std::string_view password);
     bool sendDeleteLockPassword(std::string_view password);
@@ -143,11 +151,11 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
 
   private:
     int capacity(PackType pack) const;
-    // Without what is worn.
+    // The list of a pack; empty for what is worn.
     const Slots& stored(PackType pack) const;
     void awaitList(PackType pack);
     void stopAwaitingLists() { mBeingSorted.clear(); }
-    // For what changes the item in this place.
+    // Sends a request that changes the item in this place; `answer` is the reply to it. False while one is pending.
     bool sendChange(PackType pack, int position, int answer, const SendablePack& request);
     bool beginNext(Ref<PendingRequest>& last, int answer);
 
@@ -157,7 +165,6 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void readDepositBox(PackageUnit& in) { readContainer(in, PackType::depositBox, mDepositBox); }
     void readPetPack(PackageUnit& in) { readContainer(in, PackType::pet, mPetPack); }
     void getWears(PackageUnit& in);
-    void getPetWear(PackageUnit& in);
     void getPackageGrid(PackageUnit& in);
     void readResult(PackageUnit& in) { mResult = in.readSignedByte(); }
     void readWearResult(PackageUnit& in);
@@ -165,12 +172,11 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     void readGiftResult(PackageUnit& in);
     void readForgeResult(PackageUnit& in);
     void readLockState(PackageUnit& in);
-    void askForPassword();
 
     Slots mItems, mEquipment, mDepositBox, mPetPack;
     std::set<PackType> mBeingSorted;
     std::map<std::pair<PackType, int>, Ref<PendingRequest>> mChanges;  // by place
-    std::map<std::pair<bool, int>, Ref<PendingRequest>> mPurchases;    // by the offer's kind and sid
+    std::map<std::pair<bool, int>, Ref<PendingRequest>> mPurchases;    // by the offer's isPromotion and sid
     const Ref<PendingRequest> mForging = make<PendingRequest>(kForged, 8527);
     const Ref<PendingRequest> mLocking = make<PendingRequest>(kLockState);
     int mResult = 0;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/network/NetWork.h"
 #include "core/network/SendablePack.h"
 
@@ -10,14 +10,14 @@ namespace game {
 
 namespace {
 
-// Sorting has no answer of its own, and where nothing moves no list need follow.
+// In seconds. Sorting has no reply of its own, and when no item moves the server may send no list either.
 constexpr float kLongestWaitForList = 5;
 
 SendablePack bagRequest(int number) {
     return SendablePack(8500, number);
 }
 
-// Most begin with the place of an item.
+// Most requests begin with the place of an item.
 SendablePack bagRequest(int number, PackType pack, int position) {
     return bagRequest(number).writeByte(static_cast<int>(pack)).writeShort(position);
 }
@@ -33,10 +33,10 @@ SendablePack orderRequest(int number, const std::vector<Goods>& offers, bool wit
     return request;
 }
 
-// Splitting and taking apart are answered by nothing else.
+// The list that answers splitting and taking apart, which have no reply of their own.
 int listOf(PackType pack) {
     return pack == PackType::equipment ? PackManage::kEquipmentPack
-           : pack == PackType::pet     ? 8562
+           : pack == PackType::pet     ? PackManage::kPetPack
                                        : PackManage::kItemPack;
 }
 
@@ -63,7 +63,7 @@ int PackManage::awaitedPurchases() const {
     return static_cast<int>(std::ranges::count_if(mPurchases, isAwaited));
 }
 
-// A new one, since answers differ. It takes the place of the last one that has ended.
+// Puts a new request in the place of the last one, unless that is still pending. Their answers may differ.
 bool PackManage::beginNext(Ref<PendingRequest>& last, int answer) {
     if (last && last->isPending()) return false;
     last = make<PendingRequest>(answer);
@@ -78,7 +78,7 @@ bool PackManage::sendChange(PackType pack, int position, int answer, const Senda
 }
 
 void PackManage::askAnew() {
-    if (!NetWork::shared().isConnected()) return;  // the next login brings them
+    if (!NetWork::shared().isConnected()) return;  // the next login brings the lists
     sendGetPropPack();
     sendGetEquipmentPack();
     sendGetWears();
@@ -145,11 +145,11 @@ void PackManage::sendCollatePack(PackType pack) {
 }
 
 void PackManage::sendSellProp(PackType pack, int position) {
-    sendChange(pack, position, 8517, bagRequest(8516, pack, position));
+    sendChange(pack, position, kSold, bagRequest(8516, pack, position));
 }
 
 void PackManage::sendRenewal(PackType pack, int position, RenewalCurrency currency, int days) {
-    sendChange(pack, position, 8519,
+    sendChange(pack, position, kRenewed,
                bagRequest(8518, pack, position).writeByte(static_cast<int>(currency)).writeShort(days));
 }
 

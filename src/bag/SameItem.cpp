@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// The time that is left runs down between two lists. Items are sold by days, so half a day tells two of them apart.
+// A newer list has less time left for the same item. Items are sold by days, so half a day tells two items apart.
 constexpr int kMostSecondsBetweenLists = 12 * 3600;
 
 bool endsAlike(const Prop& seen, const Prop& now) {
@@ -34,7 +34,7 @@ bool isSameEquipment(const Equipment& seen, const Equipment& now) {
     return marks(seen) == marks(now) && (!seen.soulStone || isSameStone(*seen.soulStone, *now.soulStone));
 }
 
-// True where the two are of another kind.
+// Compares two items of this kind. True when one of them is of another kind.
 template <class Kind, class Compare>
 bool agreeAs(const Prop& seen, const Prop& now, Compare isSame) {
     const Kind *one = seen.as<Kind>(), *other = now.as<Kind>();

@@ -131,8 +131,8 @@ CommonManage::CommonManage() : Keeper(kQueue, {.takesAll = true}) {
     on<&CommonManage::getHeroExp>(5015);
     on<&CommonManage::parseUpLevel>(kLevelUp);
     on<&CommonManage::getAward>(kAward);
-    on<&CommonManage::getError>(5018);
-    on<&CommonManage::getTips>(5019);
+    on<&CommonManage::getError>(kError);
+    on<&CommonManage::getTips>(kTip);
     on<&CommonManage::getBuff>(kBuffs);
     on<&CommonManage::showNotice, &PackageUnit::readString>(5023);
     on<&CommonManage::getLotteries>(kLotteries);

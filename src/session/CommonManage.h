@@ -52,6 +52,8 @@ struct DailyLimit {
 class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "commonRecvBuffer";
+    // Replies by which the server refuses a request or warns, with a text for the player.
+    static constexpr int kError = 5018, kTip = 5019;
     // Carries a line for the chat's system channel, as a boxed std::string.
     static constexpr const char* kSystemChatLine = "systemChatLine";
     // The replies that others look for in lastCommand().

@@ -16,7 +16,7 @@ class BagLockTest : public BagTest {
     static SafetyPasswordView* dialog() {
         return dynamic_cast<SafetyPasswordView*>(PopViewManager::shared().getCurPopView());
     }
-    // Into the dialog's rows from the top.
+    // Types the entries into the dialog's fields, from the top, and confirms.
     void fillIn(const std::vector<std::string>& entries) {
         ASSERT_TRUE(dialog());
         auto entry = entries.begin();

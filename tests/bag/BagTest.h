@@ -12,7 +12,7 @@ class BagTest : public GameTest {
   protected:
     static PackManage& bag() { return PackManage::shared(); }
 
-    // What a finger does to an icon.
+    // These move an icon as a finger does.
     void pickUp(Point from) {
         TouchDispatcher::shared().forgetTap();
         press(from);
@@ -28,7 +28,7 @@ class BagTest : public GameTest {
         tapAgain(at);
     }
 
-    // Whether this hint is shown. Closes all popups, so that the next one can come.
+    // Whether this hint is shown. Closes all popups, so that the next hint can come.
     bool takeHint(std::string_view hint) {
         run(Engine::kFrame);
         const bool shown = find(hint);
@@ -36,7 +36,7 @@ class BagTest : public GameTest {
         return shown;
     }
 
-    // What has just been sent. The server is not asked to answer it.
+    // Expects that `send` sends this request. The server doesn't answer it.
     void expectRequest(int module, int number, const Fields& body, const std::function<void()>& send) {
         server().ignore(number);
         send();

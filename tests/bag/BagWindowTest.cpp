@@ -2,11 +2,11 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackAndRoleView.h"
 #include "bag/windows/PackRoleView.h"
 #include "bag/windows/PackView.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "engine/base/Notifications.h"
 #include "items/views/LatticeView.h"
@@ -24,8 +24,8 @@ class BagWindowTest : public BagTest {
     static constexpr const char *kItemTab = "btn_props_nor.png", *kAgree = "btn_popview_ok_nor.png";
     static constexpr Point kNowhere{240, 420};
 
-    // Twelve open cells. The server is silent unless a test says otherwise, so the window shows what it has done
-    // itself.
+    // Opens the bag with twelve open cells. The server is silent unless a test says otherwise, so the window shows only
+    // what it has done itself.
     void open(const ServerItems& equipment, const ServerItems& items = {{0, {sample::kRuby}}}) {
         PopViewManager::shared().dismissAllPopView();
         ServerPlayer& player = server().player;
@@ -53,7 +53,7 @@ class BagWindowTest : public BagTest {
         tap(at);
         run(0.55f);
     }
-    // The bodies of those that have come since the last call.
+    // The bodies of these requests that have come since the last call.
     std::vector<std::string> fresh(int request) {
         std::vector<std::string> bodies;
         const auto all = received(request);
@@ -343,7 +343,7 @@ TEST_F(BagWindowTest, TheHatIsHiddenAndShownAgain) {
     EXPECT_EQ(hatOfFigure(), 0);
     expectRequest(8500, 8523, {i8(0)}, [this] { tap("btn_hidehat_sel.png"); });
     EXPECT_EQ(hatOfFigure(), sample::kKnightHelmet);
-    // Only the list that was empty is asked for.
+    // The window has asked only for the list that was empty.
     EXPECT_EQ(std::tuple(received(8501).size(), received(8503).size(), received(8509).size()), std::tuple(0u, 1u, 0u));
 }
 
@@ -356,7 +356,7 @@ TEST_F(BagWindowTest, TheGuideLeadsThroughADoubleTapAndOut) {
     ownPlayer().level = 3;
     GuideManage::shared().setTaskStatus(2);
     open({{0, {sample::kGunnerCap}}});
-    receive(server().player.wears());  // as one who wears nothing gets them at once
+    receive(server().player.wears());  // a player who wears nothing gets this list at once
     skipSpeech();
     choose(kFirstCell);
     EXPECT_FALSE(find("btn_sale_nor.png"));

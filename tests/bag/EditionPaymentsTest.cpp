@@ -61,7 +61,7 @@ class EditionPaymentsTest : public BagTest {
         ChannelManager::shared().rechargeResualt(isPaid, joinStrings(splitString(result, "+"), kJavaToVora));
         awaitAnswers();
     }
-    // With "+" for what stands between the texts.
+    // What the Java part was told, with "+" between the texts.
     std::string told(const char* method) {
         return joinStrings(splitString(joinStrings(device.takeCalls(method), ";"), kVoraToJava, EmptyPieces::keep),
                            "+");
@@ -208,7 +208,7 @@ TEST_F(EditionPaymentsTest, AReceiptIsKeptUnreadableUntilTheServerHasAnsweredIt)
         expectSent(module, request, body);
         EXPECT_FALSE(Utils::getGameData(key).empty());
         EXPECT_EQ(Utils::getGameData(key).find("secret"), std::string::npos);
-        // A credit that comes before the hall is for some other payment.
+        // A credit that comes before the hall is shown belongs to another payment.
         ChargeManager::shared().setStrategy(strategy());
         receive(Reply{5003, i8(125), 4, 600, 20});
         start(strategy);
@@ -248,7 +248,7 @@ TEST_F(EditionPaymentsTest, AStoreReceiptBlocksOnlyItsPayerAndAnOldOneIsForWhoev
     startAs(77);
     expectSent(3616, 3652, {"first", "sign"});
 
-    // It was stored before the payers were.
+    // The receipt was stored by a version that did not note payers.
     Utils::savaGameData("GoogleChargeUnokServer_payers", "");
     startAs(78);
     expectSent(3616, 3652, {"first", "sign"});
@@ -327,7 +327,7 @@ class ReceiptsTest : public EditionPaymentsTest, public testing::WithParamInterf
         Receipts::release();
         Receipts::shared();
     }
-    // Requests that the login of this player brings.
+    // How many receipts are sent when this player logs in.
     std::size_t sentAtLogin(int uid) {
         start(kind.strategy, uid);
         return received(kind.later).size();
@@ -336,7 +336,7 @@ class ReceiptsTest : public EditionPaymentsTest, public testing::WithParamInterf
         receive(kind.confirmation == 3727 ? Reply{3727, "order-7"} : Reply{5003, i8(isCredited ? 125 : 0), 4, 600, 20});
     }
     std::size_t clearedRecords() { return device.takeCalls("receiveJNICallClearOrderRecord").size(); }
-    // Not, as on a full disk.
+    // False makes the store refuse new texts, as on a full disk.
     static void setWritable(bool isWritable) {
         sqlite3* store = nullptr;
         ASSERT_EQ(sqlite3_open((getDataBasePath() + "GameData.db").c_str(), &store), SQLITE_OK);

@@ -71,7 +71,7 @@ TEST_F(GoodsTest, TheSaleIsWhatTheServerSentLastAndWhole) {
     tolerate("packet 8558");
     receive(Reply{8558, i16(-1), offer(20, i8(0)), offer(21, {i8(2), i16(7), 10, i16(-1), 50}), i16(22), 7});
     EXPECT_EQ(onSale(), Sids{21});
-    const Goods& goods = *shop().findGoodsByPropId(sample::kSapphire);  // before the hot one
+    const Goods& goods = *shop().findGoodsByPropId(sample::kSapphire);  // the table's offer is found before the hot one
     EXPECT_EQ(std::tie(goods.buyType, goods.canPresent, goods.startTime, goods.endTime, goods.remainCount),
               std::tuple(BuyType::medal, false, 100, 200, -1));
     EXPECT_EQ(std::tuple(goods.getUintTime(), goods.getUintDiscountPrice(), goods.prices[1].days),

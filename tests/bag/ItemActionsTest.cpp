@@ -31,7 +31,7 @@ class ItemQuestionsTest : public ItemActionsTest {
         type(keys);
     }
     void confirm() { tap(text("TXT_LOGIN_UPDATE_CONFIRM")); }
-    // Whether this hint is shown. Closes it, but not the question below it.
+    // Whether this hint is shown. Closes the hint, but not the question below it.
     bool hints(std::string_view hint) {
         run(Engine::kFrame);
         const bool shown = find(hint);
@@ -214,7 +214,7 @@ TEST_F(ItemQuestionsTest, TheYieldIsThatOfTheWholeStackAndWhatTheTablesLackStays
 }
 
 TEST_F(ItemQuestionsTest, ARenewalOffersOnlyPricesThatExist) {
-    // Three prices in diamonds, two in coupons.
+    // The cannon has three prices in diamonds and two in coupons.
     const auto renew = [&](int currencies, std::initializer_list<const char*> taps, const Fields& choice) {
         act(ItemAction::renew, {.sid = kHandCannon, .secondsLeft = 0, .renewal = currencies});
         for (const char* shown : taps) tap(shown);

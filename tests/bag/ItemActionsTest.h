@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bag/ItemActions.h"
+#include "bag/popups/ItemActions.h"
 #include "core/Texts.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/bag/BagTest.h"
@@ -9,10 +9,10 @@ namespace game {
 
 class ItemActionsTest : public BagTest {
   protected:
-    // Where the tests' item lies, in whichever container.
+    // The place of the tests' item in its container.
     static constexpr int kPlace = 19;
 
-    // In place of what lay there. What has been asked for that is answered.
+    // Puts the item into that place. Answers earlier requests first, so that none is pending.
     Ref<PackageProp> put(const ServerItem& item) {
         receive({Reply{8506, i8(0)}, Reply{8517, i8(0)}, Reply{8519, i8(0)}});
         const PackType pack = item.kind().pack;

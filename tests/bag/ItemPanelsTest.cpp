@@ -1,10 +1,10 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/details/PropDetailView.h"
 #include "bag/details/PropInfoView.h"
-#include "bag/details/PropInfoView2.h"
+#include "bag/details/SkillInfoView.h"
 #include "bag/popups/PackContentMenu.h"
+#include "bag/windows/PropInfoView2.h"
 #include "bag/windows/RolePropertiesView.h"
-#include "bag/windows/SkillInfoView.h"
 #include "core/Colors.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
@@ -31,7 +31,7 @@ class ItemPanelsTest : public BagTest {
         return describe(sample::held(item), options);
     }
 
-    // They are all shown, each below the one before it.
+    // Expects that all these texts are shown, each below the one before it.
     void expectInOrder(const Texts& shown) {
         float above = 1e6f;
         for (const std::string& each : shown) {
@@ -53,7 +53,7 @@ class ItemPanelsTest : public BagTest {
     Callback<ItemAction> recorder() {
         return slot(&scene(), [this](ItemAction action) { mActions += std::to_string(static_cast<int>(action)); });
     }
-    // The number of the action that each of the six buttons tells, "-" where none does.
+    // The number of the action that each of the six buttons reports, and "-" for a button that reports none.
     std::string pressAll(const PropInfoView2& panel) {
         mActions.clear();
         const auto buttons = panel.children().back()->children().back()->children();

@@ -16,7 +16,7 @@ namespace {
 
 class LuckyStarTest : public ItemActionsTest {
   protected:
-    // Until the prize stands there, and for a whole opening.
+    // Seconds until the prize is shown, and until the whole opening has ended.
     static constexpr float kUntilPrize = 4.8f, kOpening = 5.5f;
 
     void openOneAfterAnother(const ServerItem& boxes) {

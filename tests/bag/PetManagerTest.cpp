@@ -23,7 +23,7 @@ class PetManagerTest : public BagTest {
     static PetManager& pets() { return PetManager::shared(); }
     static const Pet& wornPet() { return *ownPlayer().getEquipment<Pet>(WearType::pet); }
 
-    // Their names in the order of the list.
+    // The names of the pets in the order of pets(), after the server has sent this list.
     std::string listed(std::vector<ServerPet> sent) {
         server().player.pets = std::move(sent);
         receive(server().player.petList());

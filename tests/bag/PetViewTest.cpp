@@ -1,9 +1,9 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 
 #include "actors/players/PlayerManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/pets/PetInfoView.h"
 #include "bag/pets/PetManager.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "sandbox/SampleLooks.h"
 #include "sandbox/server/SampleItems.h"
@@ -17,7 +17,7 @@ using namespace sample;
 
 class PetViewTest : public BagTest {
   protected:
-    // Their uids are their levels, by which their rows are found.
+    // The pets' uids are also their levels, by which a test finds their rows.
     static constexpr int kFighter = 21, kEvolved = 14, kYoung = 12, kBaby = 3;
     static constexpr const char* kOk = "btn_popview_ok_nor.png";
 
@@ -61,14 +61,14 @@ class PetViewTest : public BagTest {
     }
     int shownUid() const { return mWindow->getCurrentPet() ? mWindow->getCurrentPet()->uid : 0; }
 
-    // The list's row, or the devour page's item.
+    // The pet's row in the list, or its item on the devour page.
     Rect boxOf(int uid) { return find((uid < 10 ? "Lv.0" : "Lv.") + std::to_string(uid))->parent()->windowBox(); }
     void select(int uid) { tap(boxOf(uid).origin() + Point{48, 46}); }
     void tapOn(int uid, std::string_view button) {
         tap(Point{find(button)->windowBox().centre().x, boxOf(uid).y + 36});
     }
     void pick(int uid) { tap(boxOf(uid).origin() + Point{185, 30}); }
-    // A cell tells a tap only when no second one follows.
+    // Taps and waits: a cell reports a tap only when no second one follows.
     void click(std::string_view shown) {
         tap(shown);
         run(0.15f);
@@ -82,7 +82,7 @@ class PetViewTest : public BagTest {
         awaitAnswers();
     }
 
-    // Whether this is told; the window stays.
+    // Whether this message is shown. Closes it, but not the window.
     bool isTold(std::string_view message) {
         run(Engine::kFrame);
         const bool shown = find(message);
@@ -260,7 +260,7 @@ TEST_F(PetViewTest, PickedPetsAndEggsAreSentTogetherWhenTheGoldIsThere) {
 TEST_F(PetViewTest, ThePreviewShowsWhatTheFedPetWouldGain) {
     open();
     tapOn(kBaby, "pet_devour_nor.png");
-    pick(kYoung);  // 360 bring it to level 4, and its life from 172 to 194
+    pick(kYoung);  // 360 points raise the pet to level 4, and its life from 172 to 194
     EXPECT_TRUE(find("+ 22"));
     tap("pet_back_nor.png");
     EXPECT_FALSE(find("+ 22"));
@@ -306,7 +306,7 @@ TEST_F(PetViewTest, APetAdvancesAtOnceOrAfterAWarningAndNeverWhenItIsGone) {
     EXPECT_FALSE(find("pet_upstage_bg.png") || find("X 3"));
 
     for (const bool isLost : {false, true}) {
-        if (isLost) run(16);  // the first is never answered
+        if (isLost) run(16);  // the first request is never answered
         tapOn(kBaby, "pet_advance_nor.png");
         tap(kOk);
         run(0.1f);
@@ -342,7 +342,7 @@ TEST_F(PetViewTest, NatureIsForTheEvolvedFighterAndItsTextsAreNoFormats) {
     ask("pet_nature_confirmBtn.png");
     EXPECT_TRUE(find(" + 116") && find("Free points: 6"));
 
-    // Until its answer comes the page still shows the former fighter.
+    // The page still shows the former fighter until the server has told of the new one.
     sent(kEvolved).fights = !(sent(kFighter).fights = false);
     relist();
     tap("pet_nature_assignBtn.png");

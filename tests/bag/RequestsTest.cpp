@@ -9,7 +9,7 @@ using RequestsTest = BagTest;
 TEST_F(RequestsTest, OfTheBagHaveTheirFieldsInOrder) {
     using enum PackType;
     const auto expect = [this](int number, const Fields& body, const std::function<void()>& send) {
-        logIn();  // of the smithy's only one is under way at a time
+        logIn();  // a new login ends what is pending: only one request of the smithy may be
         expectRequest(8500, number, body, send);
     };
     expect(8505, {i8(4), i16(7)}, [] { bag().sendUseProp(pet, 7); });

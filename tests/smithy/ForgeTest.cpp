@@ -36,7 +36,7 @@ class ForgeTest : public BagTest {
         tap("btn_operate_nor.png");
         tap(kOk);
     }
-    // Every strengthening fails, and uses up nothing.
+    // Makes every strengthening fail and use up nothing.
     void failAlways() { server().answer(8525, {8534, i8(0), i8(0), i8(1), i16(17), i8(0), i16(-1)}); }
 
     Ref<SmithyController> window;
@@ -141,7 +141,7 @@ TEST_F(ForgeTest, RatesAndCostsAreThoseOfTheTables) {
         SmithyPage page;
         std::vector<int> sids;
         std::vector<std::string> shown;
-    } cases[] = {// 0.285 + 0.095, of which luck adds 15, the VIP level 8 and the guild 10 per cent.
+    } cases[] = {// The stones give 0.285 + 0.095. To that luck adds 15, the VIP level 8 and the guild 10 per cent.
                  {strengthen,
                   {soulStone(4, 5), kFineStrongStone, kRoughStrongStone, kLuckyClover},
                   {"38.00%", "5.70%", "3.04%", "50.54%", "Guild blessing: 3.80%", "500"}},
@@ -200,14 +200,14 @@ TEST_F(ForgeTest, ItemsMoveByDoubleTapsAndDragsAndNoPieceGetsLost) {
     carry(inList(kLuckyClover), window->centreOfCell(4));
     EXPECT_EQ(std::pair(sidIn(4), left(kLuckyClover)), std::pair(0, 5));
     carry(inList(kLuckyClover), window->centreOfCell(5));
-    carry(window->centreOfCell(5), inList(soulStone(3, 1)));  // not its list
+    carry(window->centreOfCell(5), inList(soulStone(3, 1)));  // another list than the rune's
     EXPECT_EQ(sidIn(5), kLuckyClover);
     carry(window->centreOfCell(5), inList(kRoughStrongStone));
     EXPECT_EQ(sidIn(5), 0);
     carry(window->centreOfCell(0), window->centreOfCell(2));
     EXPECT_EQ(std::tuple(sidIn(0), sidIn(2), left(kRoughStrongStone)), std::tuple(0, kFineStrongStone, 35));
 
-    // A purchase takes the list away under the finger.
+    // A purchase rebuilds the lists while the finger drags an item.
     pickUp(inList(kGuardianRune));
     receive(Reply{8522, i8(125)});
     lift(window->centreOfCell(4));
@@ -226,7 +226,7 @@ TEST_F(ForgeTest, AnOperationThatIsNotAnsweredOrEndsByAResultOfItsOwnLeavesNoDea
     run(0.3f);
     EXPECT_EQ(install(), 2u);
 
-    player().take(PackType::equipment, 17);  // it has been done all the same
+    player().take(PackType::equipment, 17);  // the server has done it all the same
     run(15.1f);
     awaitAnswers();
     EXPECT_FALSE(logic().data().findUnused(soulStone(3, 1)));
@@ -340,7 +340,7 @@ TEST_F(ForgeTest, DailyLimitsAndALowVipLevelRefuse) {
     EXPECT_TRUE(takeHint(text("TXT_FORGE_VIP_TISHI")));
 }
 
-// The guide swallows every touch but those at its arrow: a control that lies elsewhere locks a new player in.
+// The guide lets only touches at its arrow through. If the control lay elsewhere, a new player could not go on.
 TEST_F(ForgeTest, TheArrowsOfTheGuideLeadThroughRefiningStrengtheningAndInstalling) {
     constexpr int kDoubleTapArrow = 6;
     const struct {
@@ -359,7 +359,7 @@ TEST_F(ForgeTest, TheArrowsOfTheGuideLeadThroughRefiningStrengtheningAndInstalli
         for (int i = 0; i < 3; ++i) player().store({lesson.material});
         for (const PackType pack : {PackType::items, PackType::equipment, PackType::worn}) receive(player().list(pack));
         GuideManage::shared().setTaskStatus(lesson.sequence);
-        if (lesson.firstStep > 0) GuideManage::shared().getNextGuideLayer();  // the hall's step
+        if (lesson.firstStep > 0) GuideManage::shared().getNextGuideLayer();  // skips the step in the hall
         open(lesson.page);
         for (int number = lesson.firstStep; number <= lesson.closingStep; ++number) {
             const GuideStep& step = *findGuideStep(lesson.sequence, number);

@@ -15,7 +15,7 @@ class QuenchingTest : public BagTest {
   protected:
     static constexpr Point kFirstChosen{360, 335}, kFirstOffered{646, 335}, kSecondOffered{736, 335};
 
-    // Offered are ten embers and the cap: not the cannon itself, nor what has a soul stone.
+    // The window offers ten embers and the cap, but not the cannon itself, nor an item with a soul stone.
     QuenchingTest() {
         auto& player = server().player;
         player.items = {{2, {sample::kRuby}}, {5, {.sid = sample::kQuenchingEmber, .count = 10, .quenchExp = 40}}};
@@ -62,7 +62,7 @@ TEST_F(QuenchingTest, WhatIsGivenBackJoinsItsStackAndExactGoldIsEnough) {
     chooseEmbers(6);
     EXPECT_TRUE(find("btn_quench_dis.png"));
     doubleTap(kFirstChosen);
-    carry(kSecondOffered, {640, 600});  // beside the list
+    carry(kSecondOffered, {640, 600});  // not into the list
     doubleTap(kSecondOffered);
     EXPECT_TRUE(find("300"));
     EXPECT_TRUE(find("btn_quench_nor.png"));
@@ -100,7 +100,7 @@ TEST_F(QuenchingTest, OnlyItsOwnAnswerTurnsTheWindowToAnotherPlace) {
     doubleTap(kSecondOffered);
     server().ignore(8560);
     tap("btn_quench_nor.png");
-    receive(Reply{8561, i8(1), i8(1), i16(1)});  // for the item of an earlier window
+    receive(Reply{8561, i8(1), i8(1), i16(1)});  // the answer for the item of an earlier window
     run(0.1f);
     EXPECT_TRUE(find("300"));
 

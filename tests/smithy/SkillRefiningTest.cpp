@@ -10,7 +10,7 @@ namespace {
 
 class SkillRefiningTest : public BagTest {
   protected:
-    // The cannon has no skills; the tube lies at place 1 of the equipment pack.
+    // The cannon has no skills. The tube lies at place 1 of the equipment pack.
     static constexpr Point kCannon{95, 602}, kTube{199, 602}, kSelection{95, 406}, kActiveSlot{95, 141};
     static constexpr Point kFirstCandidate{645, 598}, kSecondCandidate{770, 598};
     static constexpr int kRarePassive = 3, kEpicPassive = 4;
@@ -59,7 +59,7 @@ TEST_F(SkillRefiningTest, ADraggedWeaponIsRefinedOnceForADoubleTapAndTakesItsNew
     EXPECT_NE(skill, 0);
     expectSent(8543, {i8(0), i16(skill), i8(0)});
 
-    // The weapon is still the same one, and the slot still the chosen one.
+    // The weapon and its slot are still selected.
     tap("btn_refine_batch_nor.png");
     EXPECT_EQ(received(8542).back().body, (Fields{i8(1), i16(1), i8(2), i8(0)}.bytes));
 
@@ -100,7 +100,7 @@ TEST_F(SkillRefiningTest, SwallowingAsksOnlyAboutSkillsAsGoodAsTheSlots) {
     expectSent(8556, {i16(1), i16(1), i16(kRarePassive), i8(1)});
 
     tellPassiveSlot(kEpicPassive, {kEpicPassive, kRarePassive});
-    // What he agrees to is no longer what would be swallowed.
+    // The candidates change while the player is asked: what he agrees to is no longer what would be swallowed.
     tap("btn_all_swallow_nor.png");
     tellPassiveSlot(kEpicPassive, {kEpicPassive, 6});
     tap("btn_popview_ok_nor.png");
@@ -121,7 +121,7 @@ TEST_F(SkillRefiningTest, WhatCannotBeRefinedIsRefused) {
     tellPassiveSlot(0, std::vector(91, kRarePassive));
     expectHint("btn_special_swallow_nor.png", "TXT_VIP_ZHUANHUAJINENGSHIBAI");
     expectHint("btn_refine_batch_nor.png", "TXT_VIP_SHULIANGSHANGXIAN");
-    tellPassiveSlot(0, {}, 9);  // a grade without rows
+    tellPassiveSlot(0, {}, 9);  // a grade that no table has
     tap("btn_refine_nor.png");
     tap("btn_refine_batch_nor.png");
     tellPassiveSlot(0, {});

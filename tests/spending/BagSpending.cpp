@@ -11,7 +11,7 @@ namespace {
 
 constexpr int kPlace = 2;
 
-// The player holds it in this place of the bag, and has chosen it there.
+// A button for an item that lies in the bag, and that the player has chosen there.
 SpendingButton bagButton(std::string name, const ServerItem& item, std::vector<SpendingButton::Spot> taps, int request,
                          std::string typed = {}) {
     return {.name = std::move(name),

@@ -13,7 +13,7 @@ const SpendingButtons cards({{.name = "CardLevel",
                               .open = [] { make<CardSkillView>()->show(); },
                               .taps = {"btn_enter_skill_battle_nor.png"},
                               .request = 32,
-                              .choice = {Point{952, 607}}}});  // his second group is full
+                              .choice = {Point{952, 607}}}});  // the player's second group is full
 
 }  // namespace
 }  // namespace game

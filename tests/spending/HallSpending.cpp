@@ -24,7 +24,7 @@ void visitArena() {
     visitScene<GameArenaControl>(kArenaScene);
 }
 
-// Nobody gets out of a room or of a queue before its answer.
+// Opens the scene only once: the player can't leave a room or a queue before its answer has come.
 template <class Enter>
 auto enterOnce(Enter enter) {
     return [enter, scene = Weak<Scene>()]() mutable {

@@ -1,11 +1,11 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 #include "sandbox/server/SampleItems.h"
 #include "tests/spending/SpendingButton.h"
 
 namespace game {
 namespace {
 
-// The first fights, has evolved, and has something to learn, to upgrade and to draw; the others have not evolved.
+// The first pet fights, has evolved, and has skills to learn, upgrade and draw. The others have not evolved.
 void keepThreePets(GameServer& server) {
     using namespace sample;
     server.player.pets = {{.sid = kFoxCub,

@@ -48,7 +48,7 @@ AuctionProp lotOf(int seller) {
             .remainingTime = 600};
 }
 
-// A row of the auction house, whose lists would end the wait.
+// A single row of the auction house. In the whole window, a new list would end the wait for the answer.
 void showLot(AuctionPage page) {
     Stage::shared().scene()->add(make<AuctionCellView>(lotOf(2002), page, Callback<const Prop&>{}), {.at = {200, 300}});
 }
@@ -81,7 +81,7 @@ const SpendingButtons shop({{.name = "GiveOffer",
                             {.name = "RefreshSale",
                              .prepare =
                                  [](GameServer& server) {
-                                     // A later list would end the wait.
+                                     // A later list would end the wait for the answer.
                                      server.ignore(8631);
                                      server.answerOnce(8631, Reply{8635, 0, 60, 0});
                                  },

@@ -11,7 +11,7 @@ namespace {
 
 using namespace sample;
 
-// A page with these items in its cells.
+// A button of a page that has these items in its cells.
 SpendingButton forgeButton(std::string name, SmithyPage page, std::vector<int> sids,
                            std::vector<SpendingButton::Spot> taps, int request) {
     return {.name = std::move(name),
@@ -21,7 +21,7 @@ SpendingButton forgeButton(std::string name, SmithyPage page, std::vector<int> s
             .request = request};
 }
 
-// With a weapon that has skills on its place.
+// A button of the refining window, in which a weapon with skills is selected.
 SpendingButton refiningButton(std::string name, std::vector<SpendingButton::Spot> taps, int request) {
     return {.name = std::move(name),
             .open =

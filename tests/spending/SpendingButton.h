@@ -12,34 +12,34 @@
 
 namespace game {
 
-// A button that spends, orders or claims something. SpendingTest takes each through a double tap, a window that is
-// closed and opened again, and a refusal. A file for each folder of the game lists its own:
+// A button that spends, orders or claims something. SpendingTest tries each one with a double tap, a window that is
+// closed and opened again, and a refusal. A file for each folder of the game lists its buttons:
 //   const SpendingButtons smithy({{.name = "Quench",
 //                                  .open = [] { make<QuenchingView>(wornWeapon())->show(); },
 //                                  .taps = {"quench_btn_nor.png"},
 //                                  .request = 8560}});
 struct SpendingButton {
-    using Spot = std::variant<const char*, Point>;  // what shows this picture or text, or a place of the window
+    using Spot = std::variant<const char*, Point>;  // what shows this picture or text, or a point of the window
 
     std::string name;  // letters only
-    // Makes the server's player somebody who can, before he is in the game.
+    // Gives the server's player what he needs for the button, before he logs in.
     std::function<void(GameServer&)> prepare = [](GameServer&) {};
-    // What it tells him then.
+    // What the server sends after the login.
     std::function<Replies(GameServer&)> greet = [](GameServer&) { return Replies{}; };
     // Opens the window, for the sample player.
     std::function<void()> open;
-    // From there to the request: first what has to be chosen, then the button, and last the OK of its question.
+    // The taps that lead to the request: on what has to be chosen, on the button, and on the OK of its question.
     std::vector<Spot> taps;
     int request = 0;
-    // Tapped once each after opening: what a double tap would not choose.
+    // Taps after opening that are never doubled, since a double tap would not choose these.
     std::vector<Spot> choice = {};
-    // The taps for the next time when the window is still open, where they are others.
+    // The taps for the second request when the window is still open. Empty: the same as `taps`.
     std::vector<Spot> tapsAgain = {};
-    // Into each field that one of the taps has opened.
+    // Typed into each field that one of the taps has opened.
     std::string typed = {};
 };
 
-// Into the field at this point of the window.
+// Types into the field at this point of the window.
 inline void typeAt(Point at, std::string_view words) {
     TouchDispatcher::shared().begin(0, at);
     TouchDispatcher::shared().end(0, at);
@@ -56,7 +56,7 @@ class SpendingButtons {
     }
 };
 
-// For windows in which something is chosen that way.
+// For `open`, when something has to be chosen in the window by a tap or a double tap.
 inline void tapAt(Point at) {
     TouchDispatcher::shared().begin(0, at);
     TouchDispatcher::shared().end(0, at);

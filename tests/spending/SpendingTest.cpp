@@ -47,7 +47,7 @@ TEST_P(SpendingTest, ADoubleTapSendsOnceAndSoDoesAWindowThatIsOpenedAgain) {
     EXPECT_EQ(sent(), 1u);
     PopViewManager::shared().dismissAllPopView();
     open();
-    // What leads to the request may be closed as long as its answer is missing.
+    // The way to the request may be closed as long as its answer is missing.
     for (const auto& spot : GetParam().taps) {
         if (const char* const* shown = std::get_if<const char*>(&spot); shown && !find(*shown)) break;
         tapThrough({spot});
@@ -59,7 +59,7 @@ TEST_P(SpendingTest, ARefusalLeavesNoDeadButton) {
     server().answer(GetParam().request, Reply{5018, "Not now."});
     tapThrough(GetParam().taps);
     EXPECT_EQ(sent(), 1u);
-    run(4);  // the server's message has gone, too
+    run(4);  // by now the server's message has gone, too
     if (popupCount() == 0) open();
     tapThrough(GetParam().tapsAgain.empty() ? GetParam().taps : GetParam().tapsAgain);
     EXPECT_EQ(sent(), 2u);

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 void tapBagCell(PackCells& cells, int index) {
-    // Then the tap is told at once.
+    // Without a possible double tap the tap is reported at once.
     cells.container().setActionEnabled(Gesture::doubleTap, false);
     TouchDispatcher::shared().begin(0, cells.centreOf(index));
     TouchDispatcher::shared().end(0, cells.centreOf(index));

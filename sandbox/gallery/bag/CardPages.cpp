@@ -21,7 +21,7 @@ auto cardWindowAfter(std::vector<Point> taps) {
     };
 }
 
-// Without the wait for the animation.
+// Ends the animation at once, so that the page shows the cards.
 void showOpenedCardBox(Scene&, GameServer& server) {
     const auto popup = make<CardSkillOpenBoxView>(sample::kSkillCardBox);
     popup->show();

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-// A sample item as another row would have it.
+// A sample item with a changed row of its table.
 template <class Kind, class Change>
 Ref<Kind> variantOf(int sid, Change change) {
     auto row =
@@ -36,7 +36,7 @@ Ref<Prop> withStone(int sid, const Ref<SoulStone>& stone) {
     return item;
 }
 
-// Puts icons into cells, in rows with a caption each.
+// Puts icons into cells, in rows with a caption for each row.
 class IconShelf {
   public:
     explicit IconShelf(Scene& scene) : mScene(scene) {}

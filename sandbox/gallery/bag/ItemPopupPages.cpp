@@ -1,7 +1,7 @@
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
-#include "bag/boxes/GiftsUseView.h"
+#include "bag/popups/GiftsUseView.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/popups/RenameView.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/Needed.h"
@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// The server puts it into the bag.
+// The server puts the item into the bag.
 PackageProp& givenItem(GameServer& server, const ServerItem& item) {
     const PackType pack = item.kind().pack;
     const int position = *server.player.store(item);
@@ -40,7 +40,7 @@ auto pageOfBoxes(int sid) {
 
 void showSpinningWheel(Scene& scene, GameServer& server) {
     pageOfBoxes(sample::kLuckyBox)(scene, server);
-    // The prizes' tab, "keep opening" and "open".
+    // The tab of the prizes, the box "keep opening" and the button "open".
     for (const Point button : {Point{705, 547}, Point{250, 118}, Point{227, 43}}) {
         const Point at = button + Point{(Stage::size().width - 960) / 2, (Stage::size().height - 640) / 2};
         TouchDispatcher::shared().begin(0, at);

@@ -1,9 +1,9 @@
 #include "bag/pets/PetInfoView.h"
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetView.h"
 #include "bag/pets/growth/PetEatEggView.h"
 #include "bag/pets/growth/PetUpStage.h"
 #include "bag/pets/skills/PetSkillPopups.h"
+#include "bag/windows/PetView.h"
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/Needed.h"
 #include "sandbox/gallery/GamePage.h"
@@ -17,7 +17,7 @@ const Pet& firstSamplePet() {
     return *sample::needed(pets.empty() ? nullptr : pets.front(), "item", sample::kFoxCub);
 }
 
-// An evolved one that fights and has all that a pet can have, before a long list of others.
+// The player gets an evolved pet that fights and has everything that a pet can have, and a long list of others.
 const Pet& keepManyPets(GameServer& server) {
     using namespace sample;
     ServerPlayer& player = server.player;

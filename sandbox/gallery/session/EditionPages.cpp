@@ -1,6 +1,6 @@
+#include "bag/buying/ChargeViews.h"
 #include "bag/buying/ProductManager.h"
 #include "bag/buying/editions/ChargeMailView.h"
-#include "bag/buying/editions/ChargeViews.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"

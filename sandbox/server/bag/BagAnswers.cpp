@@ -31,7 +31,7 @@ void exchangeItems(ServerPlayer& player, BagPlace one, BagPlace other) {
     put(one, std::move(second));
 }
 
-// Which of its prizes a box gives goes by how many boxes are left. Everybody is told of the winner.
+// The number of boxes that are left decides which prize a box gives. Everybody is told who has won what.
 Replies drawFromBox(ServerPlayer& player, const ServerItem& box) {
     constexpr struct {
         int sid, count;
@@ -46,7 +46,7 @@ Replies drawFromBox(ServerPlayer& player, const ServerItem& box) {
     return drawn + player.vipState();
 }
 
-// What using an item does. Most are only used up.
+// What happens when an item is used. Most items are only used up.
 Replies effectOfUse(ServerPlayer& player, const ServerItem& item, const std::string& text) {
     using namespace sample;
     switch (item.sid) {
@@ -221,7 +221,7 @@ Replies showProfile(ServerPlayer& player, Request& in) {
 }
 
 Replies bagGreeting(const ServerPlayer& player) {
-    const Fields noLimit{i8(0), 0, 0};  // of strengthening, of refining and of refining skills
+    const Fields noLimit{i8(0), 0, 0};  // the same for strengthening, refining and refining skills
     return {player.bagSizes(),
             player.list(PackType::items),
             player.list(PackType::equipment),

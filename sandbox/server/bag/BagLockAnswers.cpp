@@ -9,7 +9,7 @@ namespace {
 const GameAnswers bagLock([](GameServer& server) {
     constexpr int kNone = 0, kOpen = 1, kLocked = 2;
     const auto passwords = std::make_shared<std::map<int, std::string>>();  // by player
-    // Until the player has chosen a password, any is right.
+    // Until the player has chosen a password, any password is right.
     const auto change = [&player = server.player, passwords](const std::string& given, const std::string& next,
                                                              int lock) {
         std::string& password = (*passwords)[player.uid];

@@ -9,10 +9,10 @@
 namespace game {
 namespace {
 
-// As in the sample table: a card's sid is 100 times its skill type plus its level.
+// In the sample table a card's sid is 100 times its skill type plus its level.
 constexpr int kCardSkills = 14, kHighestCardLevel = 3;
 
-// The player's cards.
+// The player's cards, his battle groups and his boxes.
 class CardAlbum {
   public:
     explicit CardAlbum(ServerPlayer& player) : mPlayer(player) {}
@@ -52,7 +52,7 @@ class CardAlbum {
         return mPlayer.pay(BuyType::gold, price) + Reply{13409, cards(), groups()};
     }
 
-    // The skills come in turn, so that a few boxes complete the album.
+    // The cards come in turn, so that a few boxes are enough to get them all.
     Replies openBox(int boxSid, int cardsInIt) {
         Reply won{13412, boxSid, cardsInIt};
         for (int i = 0; i < cardsInIt; ++i) {

@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// Whatever the player has paid on the device, it was the package of 600 diamonds.
+// After each payment on the device the player gets 600 diamonds, whatever he has bought.
 class Cashier : public Object {
   public:
     explicit Cashier(GameServer& server) : mServer(server) { observe<&Cashier::credit>(Device::kPaid); }

@@ -3,10 +3,10 @@
 namespace game {
 namespace {
 
-// The ways in which other publishers' players pay. Whatever they choose is the same order.
+// The payments of the other publishers' editions. The server makes the same order, whatever the player has chosen.
 const GameAnswers editions([](GameServer& server) {
     const Reply order{5041, i8(1), "order-7", 1990, "extra"};
-    // Some ask by the product's own number.
+    // Some editions use the product's own number as the request: 1 to 6.
     for (const int request : {1, 2, 3, 4, 5, 6, 3612, 3701, 3705, 3724, 3900, 3910, 3913})
         server.answer(request, order);
     server.answer(3650, {3651, i8(1), "diamonds_60", "payload-7"});
@@ -20,7 +20,7 @@ const GameAnswers editions([](GameServer& server) {
         const auto texts = readList(in, 6, &PackageUnit::readString);
         return isPaid && !texts.empty() ? Replies{{3727, texts.back()}} : Replies();
     });
-    // The receipts, the stored orders and the rating. The credit comes when the device has paid.
+    // Receipts, stored orders and the rating get no answer here. The diamonds come when the device has paid.
     for (const int request : {3601, 3613, 3652, 3726, 8064}) server.ignore(request);
 });
 

@@ -11,12 +11,12 @@
 namespace game {
 namespace {
 
-// Uses up what was put in and changes the item. Its luck is the same in every run.
+// The smithy: uses up the materials and changes the item. Its random numbers are the same in every run.
 class Forge {
   public:
     explicit Forge(ServerPlayer& player) : mPlayer(player) {}
 
-    // A failure lets the stone grow, and one that is full-grown cannot fail.
+    // After each failure the soul stone has grown a little. When it is full-grown, strengthening can't fail.
     Replies strengthen(Request& in) {
         const Spot at{PackType::equipment, in.readSignedShort()};
         const std::vector<int> stones = readPositions(in, in.readByte());
@@ -45,7 +45,7 @@ class Forge {
         return pay(sid, "gpNeedMoney") + result(fusion, made.has_value(), {PackType::items, made.value_or(-1)});
     }
 
-    // Takes as many stones of the stack as it needs.
+    // Uses up as many stones of the stack as the next level needs.
     Replies upgrade(Request& in) {
         const Spot at = readSpot(in), stonesAt = readSpot(in);
         ServerItem* item = find(at);
@@ -147,7 +147,7 @@ class Forge {
     bool roll(double chance) { return static_cast<double>(mLuck() % 1000) < chance * 1000; }
     Replies pay(int sid, const char* caption) { return mPlayer.pay(BuyType::gold, smithyNumber(sid, caption)); }
 
-    // One piece of the item pack. Its sid, or 0 when nothing lies there.
+    // Uses up one piece in the item pack. Returns its sid, or 0 when nothing lies there.
     int useUp(int position) {
         const ServerItem* item = mPlayer.find(PackType::items, position);
         const int sid = item ? item->sid : 0;
@@ -160,7 +160,7 @@ class Forge {
         for (auto& value : soul.values) value = {static_cast<int>(mLuck() % 11), static_cast<int>(10 + mLuck() % 20)};
     }
 
-    // The lists come first: the result only names places in them.
+    // The lists are sent first, since the result only names places in them.
     Replies result(Kind kind, bool works, Spot made, Spot second = {PackType::items, -1}) {
         Replies lists = mPlayer.list(made.pack);
         if (made.pack == PackType::equipment || (made.pack == PackType::worn && kind != assembly))

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// The figures of the sample tables.
+// These numbers are those of the sample tables.
 constexpr int kHighestPetLevel = 30, kFruitsToEvolve = 3, kScrollsToTake = 2, kGoldPerNatureTry = 100;
 constexpr int kActivePetSkills = 4;
 
@@ -28,7 +28,7 @@ void grow(ServerPet& pet, int experience) {
     pet.experience = std::min(pet.experience, fillsLevel());
 }
 
-// From as many stacks as it takes, since the pet window adds them up. None when he hasn't enough.
+// Takes the items from as many stacks as needed, since the pet window adds the stacks up. None when they are too few.
 std::optional<Reply> spendOnPet(ServerPlayer& player, int sid, int count) {
     const PackType pack = ServerItem{sid}.kind().pack;
     int held = 0;
@@ -128,7 +128,7 @@ class PetServer {
         return *paid + Reply{10010, pet->uid, pet->passiveSkillFields()} + Reply{10051, i8(1), pet->uid, skill->sid};
     }
 
-    // The next in turn that the pet does not have.
+    // Draws the next skill that the pet does not have.
     Replies drawSkill(Request& in) {
         const auto [pet, skill] = readActiveSkill(in);
         const auto paid = skill ? spendOnPet(mPlayer, sample::kScrollOfTricks, 1) : std::nullopt;

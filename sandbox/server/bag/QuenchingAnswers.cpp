@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// The sample weapons are the chain's stages.
+// The sample weapons are the stages of quenching: the next stage has the next sid.
 void feedEquipment(ServerItem& item, int experience) {
     item.quenchExp += experience;
     while (item.sid < sample::kStarStaff && item.quenchExp >= smithyNumber(item.sid, "quenchUpExp")) {
@@ -16,7 +16,7 @@ void feedEquipment(ServerItem& item, int experience) {
     }
 }
 
-// One quench in four gives half as much again.
+// On average every fourth quenching gives one and a half times the experience.
 Replies quenchEquipment(ServerPlayer& player, std::minstd_rand& dice, Request& in) {
     struct Material {
         PackType pack;

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// The skill slots of the player's weapons. What they have gained belongs to a weapon's sid here.
+// The skill slots of the player's weapons. All weapons of one sid share what their slots have gained.
 class SkillRefinery {
   public:
     explicit SkillRefinery(ServerPlayer& player) : mPlayer(player) {}
@@ -26,7 +26,7 @@ class SkillRefinery {
     }
 
   private:
-    // As the sample tables have them.
+    // These numbers are those of the sample tables.
     static constexpr int kBatchPrice = 90, kMostAddedRate = 1000, kHighestGrade = 5, kExperienceOfGrade = 200;
     static constexpr int kSkillsByType[2][3] = {{1, 2, 5}, {3, 4, 6}};
 
@@ -71,7 +71,7 @@ class SkillRefinery {
         return (isBatch ? mPlayer.pay(BuyType::point, kBatchPrice) : mPlayer.take(PackType::items, *stone)) + log;
     }
 
-    // Crosses it out, if it is where the request says.
+    // Crosses the candidate out. False when it is not where the request says.
     static bool strike(std::vector<int>& candidates, int index, int sid) {
         if (index >= sizeOf(candidates) || candidates[static_cast<std::size_t>(index)] != sid) return false;
         candidates[static_cast<std::size_t>(index)] = 0;
@@ -112,7 +112,7 @@ class SkillRefinery {
     }
 
     ServerPlayer& mPlayer;
-    ServerItem* mWeapon = nullptr;  // of the request at hand
+    ServerItem* mWeapon = nullptr;  // the weapon of the request that is being answered
     std::map<int, std::array<Slot, 2>> mSlots;
     std::minstd_rand mDice{8542};
 };

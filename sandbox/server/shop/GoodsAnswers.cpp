@@ -4,7 +4,7 @@
 #include <set>
 #include <span>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/Table.h"
 #include "engine/base/Clock.h"
 #include "sandbox/server/GameServers.h"

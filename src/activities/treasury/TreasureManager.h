@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/Keeper.h"
 #include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"

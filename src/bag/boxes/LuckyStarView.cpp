@@ -33,7 +33,7 @@ struct BoxLook {
 constexpr BoxLook kLuckyStarLook{"pack_luckystar_text.png", "luckystar_bg.png", "wuxingzhuan"};
 constexpr BoxLook kVipBoxLook{"pack_vipbox_text.png", "vipbox_bg.png", "wuxingzhuan_vip"};
 
-// Those that the player is told of, each once.
+// The prizes that the window shows, each only once.
 std::vector<AwardProp> prizesOfBox(const Prop& box) {
     std::vector<AwardProp> prizes;
     const auto* vipBox = box.as<VipBox>();
@@ -50,9 +50,9 @@ std::vector<AwardProp> prizesOfBox(const Prop& box) {
     return prizes;
 }
 
-// By whole characters.
+// Shortens the name by whole characters.
 std::string_view cutToWidth(std::string_view name, float width) {
-    name = firstCharacters(name, 24);  // more never fit, and each try is a layout
+    name = firstCharacters(name, 24);  // more never fit, and each try has to lay out the text
     while (!name.empty() && Label::measure(name, {}).width > width) name = withoutLastCharacter(name);
     return name;
 }
@@ -173,8 +173,8 @@ const char* LuckyStarView::refusal() const {
     return nullptr;
 }
 
-// The request names a place, and would use up whatever has come to lie there. The number of boxes in the server's
-// list may lag behind, so it is not compared.
+// The request names only the place, and would use up whatever lies there by now. The count in the server's list may
+// lag behind, so it is not compared.
 bool LuckyStarView::hasBox() const {
     const PackageProp* now = PackManage::shared().getPackageProp(mBoxes->position, mBoxes->pack);
     return mBoxes->prop->count > 0 && now && now->prop->sid() == mBoxes->prop->sid();
@@ -221,14 +221,14 @@ void LuckyStarView::hearBagReply() {
         mAwaitsAnswer = false;
         if (isLocked || bag.result() != kSuccess) takeBack();
     }
-    // What was never answered may have been done all the same.
+    // A request that was never answered may have opened a box all the same: the list has the right count.
     if (bag.lastCommand() == PackManage::kItemPack && hasBox() && !bag.isPending(*mBoxes)) {
         mBoxes->prop->count = bag.getPackageProp(mBoxes->position, mBoxes->pack)->prop->count;
     }
     showState();
 }
 
-// The answer itself is read right after this.
+// A request ends just before its answer is read, so only the next frame knows whether there was one.
 void LuckyStarView::hearEnd() {
     scheduleOnce<&LuckyStarView::hearNoAnswer>();
 }

@@ -15,10 +15,10 @@ class TiledScrollView;
 struct AwardProp;
 struct LuckyStarResult;
 
-// Opens the boxes of a stack, one at a time or one after another, beside the latest winners and all that can be won.
+// Opens the boxes of a stack, one at a time or one after another. Also lists the latest winners and all prizes.
 class LuckyStarView : public FramedPopup {
   public:
-    // Of lucky stars or of VIP boxes.
+    // The stack is one of lucky stars or of VIP boxes.
     explicit LuckyStarView(const PackageProp& boxes);
 
   private:
@@ -30,7 +30,7 @@ class LuckyStarView : public FramedPopup {
     void showVipOpenings();
 
     void pressOpen();
-    // The key of a hint; null when a box may be opened.
+    // Why no box may be opened, as the key of a text; null when one may.
     const char* refusal() const;
     bool hasBox() const;
     void open();
@@ -43,9 +43,9 @@ class LuckyStarView : public FramedPopup {
     void hearNoAnswer();
     void takeBack();
 
-    Ref<PackageProp> mBoxes;  // a copy, which is counted down ahead of the server's lists
+    Ref<PackageProp> mBoxes;  // a copy of the stack, which is counted down ahead of the server's lists
     bool mIsVip;
-    bool mGoesOn = false;  // after the present box
+    bool mGoesOn = false;  // the next box is opened after the present one
     bool mAwaitsAnswer = false;
     PrizeWheel* mWheel;
     Label *mCount, *mVipOpenings = nullptr;

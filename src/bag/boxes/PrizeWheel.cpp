@@ -83,7 +83,7 @@ void PrizeWheel::step() {
 }
 
 void PrizeWheel::showProgress() {
-    constexpr float kWidest = 405, kNarrowest = 16;  // below that its round ends are squeezed
+    constexpr float kWidest = 405, kNarrowest = 16;  // a narrower bar would squeeze its round ends
     const float width = std::min(mPhaseTime, kSpinSeconds) * kWidest / kSpinSeconds;
     mProgress->setVisible(width > 0);
     mProgress->setSize({std::max(width, kNarrowest), 13});

@@ -12,21 +12,21 @@ namespace game {
 class Actor;
 class Label;
 
-// The show of one opened box: the wheel spins, bursts and leaves the prize. It goes by time alone and waits for no
-// reply, so it always comes to its end. Its points are those of the boxes' window.
+// The animation of one opened box: the wheel spins and bursts, then the prize is shown. It runs by time alone and waits
+// for no reply, so it always ends. To be added at the lower left corner of the window, in which its parts have places.
 class PrizeWheel : public Node {
   public:
-    // The names of the candidates flicker while it spins.
+    // While the wheel spins, the names of the candidates flicker.
     PrizeWheel(std::string_view picture, std::string_view sheet, std::vector<Ref<const Prop>> candidates);
 
     bool isRunning() const { return mPhase != Phase::idle; }
     void spin();
-    // Shown after the burst; one that comes later than that is not.
+    // The prize is shown after the burst. A prize that is set later than that is not shown.
     void setPrize(Ref<const Prop> prize) { mPrize = std::move(prize); }
-    // Back to its rest at once.
+    // Ends the animation at once.
     void stop();
 
-    // After the prize was shown; not after stop().
+    // Called after the prize was shown, but not after stop().
     Callback<> onEnd;
 
   private:

@@ -10,7 +10,7 @@
 namespace game {
 
 BuyView::BuyView(const Goods& goods) : FramedPopup({.size = {518, 272}, .title = "TXT_FORGE_EVENT_BUY"}) {
-    // Its list drops down over the button.
+    // The row's list drops down over the button, so the row stands above it and gets touches first.
     mRow = &content().add(make<GoodsCellView>(goods, GoodsCellView::Options::list, menuPriority() - 1),
                           {.at = {259, 84}, .anchor = {0.5f, 0}, .order = 2});
     const ResPath images("UI/Common");

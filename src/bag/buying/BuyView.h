@@ -1,21 +1,21 @@
 #pragma once
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
 
 class GoodsCellView;
 
-// Buys one offer. What comes of it is told by the bag's keeper.
+// The window in which the player buys one offer. PackManage tells him whether it has worked.
 class BuyView : public FramedPopup {
   public:
     explicit BuyView(const Goods& goods);
 
-    // Not while the last purchase of this offer is pending.
+    // Does nothing while the last purchase of this offer is pending.
     void show() override;
 
-    // Opens it for an item that the player lacks; false, and nothing happens, when the shop doesn't sell it.
+    // Opens the window for an item that the player lacks. False, and nothing happens, when the shop doesn't sell it.
     //   if (count < needed) BuyView::offer(stoneSid);
     static bool offer(int propId);
 

@@ -1,7 +1,7 @@
 #include "bag/buying/ChargeManager.h"
 
+#include "bag/buying/ChargeViews.h"
 #include "bag/buying/Receipts.h"
-#include "bag/buying/editions/ChargeViews.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
@@ -54,7 +54,7 @@ void ChargeManager::hideWaitingView() {
     if (chargeView()) LoadingPopView::hideLoading();
 }
 
-// The diamonds themselves come as any change of the player's money does.
+// The player's new number of diamonds comes in another reply, like every change of his money.
 void ChargeManager::onNetworkCommunication(PackageUnit& in) {
     Receipts::shared().readAnswer(in);
     in.rewind();

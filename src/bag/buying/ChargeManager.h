@@ -10,14 +10,15 @@ namespace game {
 
 class PopViewBase;
 
-// The one way to buy diamonds for real money. It tells the player when the server has credited them.
+// Sells diamonds for real money, in the way of the publisher's edition. Tells the player when the server has credited
+// them.
 class ChargeManager : public Keeper<ChargeManager, QueueKeeper<>> {
   public:
     static constexpr const char* kRecharged = "EVENT_GAME_PURCHASE_SUCCESSED";
 
     ChargeManager();
 
-    // Otherwise no screen offers a recharge.
+    // Whether diamonds can be bought. While they can't, no screen offers it.
     static bool isOpenCharge();
 
     void doCharge() { mStrategy->doCharge(); }
@@ -25,19 +26,19 @@ class ChargeManager : public Keeper<ChargeManager, QueueKeeper<>> {
 
     // ---- for the editions
 
-    // At each login.
+    // To be called at each login.
     void setStrategy(Ref<ChargeStrategy> strategy);
     ChargeStrategy& strategy() const { return *mStrategy; }
-    // Once after each login: takes up what an earlier one has left unfinished.
+    // To be called once after each login: goes on with purchases that were left unfinished.
     void resumePurchases();
 
-    // Makes the window of products; a ChargeViewDefault unless the edition has another.
+    // Makes the window of products: a ChargeViewDefault, unless the edition sets another function.
     std::function<Ref<PopViewBase>()> makeChargeView;
-    // Unless it is open already.
+    // Opens the window of products, unless it is open already.
     void showChargeView();
-    // Null while none is open.
+    // The open window of products; null while it is closed.
     PopViewBase* chargeView() const;
-    // The wheel turns only over that window.
+    // These two show and hide the waiting wheel. They do nothing while the window of products is closed.
     void showWaitingView();
     void hideWaitingView();
 

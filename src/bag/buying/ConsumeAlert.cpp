@@ -8,7 +8,7 @@ namespace game {
 
 void ConsumeAlert::show() {
     const Alert question{.message = fill(text("TXT_MAIL_TIPS_SPEND_DIAMOND"), {{"/d", mCost}})};
-    AlertView::ask(question, slot<&ConsumeAlert::confirm>(this))->setUserObject(this);  // which keeps this alive
+    AlertView::ask(question, slot<&ConsumeAlert::confirm>(this))->setUserObject(this);  // the alert keeps this alive
 }
 
 void ConsumeAlert::confirm() {

@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Asks before diamonds are spent. The call is made when the player agrees and has them; else he is offered a recharge.
+// Asks the player before he spends diamonds. Calls back when he agrees and has enough; if he has too few, it offers to
+// buy some.
 //   make<ConsumeAlert>(20, slot<&BossView::revive>(this))->show();
 class ConsumeAlert : public Object {
   public:

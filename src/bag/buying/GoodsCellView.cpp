@@ -115,7 +115,7 @@ void GoodsCellView::hideOptions() {
     mOptions->setVisible(false);
 }
 
-// The field may be emptied for a new number; until one is typed the old one holds.
+// The player may empty the field to type a new number. Until he has typed one, the old one counts.
 std::string GoodsCellView::acceptTyped(std::string_view typed) const {
     if (typed.empty()) return {};
     const int number = toInt(onlyDigits(typed));

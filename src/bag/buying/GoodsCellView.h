@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "engine/input/Menu.h"
 #include "engine/input/ScrollView.h"
 
@@ -13,21 +13,22 @@ class EditBox;
 class Label;
 class TextDropList;
 
-// The row of one offer with its price, in which the player chooses how many he buys or for how long. It works on a
-// copy, goods(), and is placed by its lower left corner.
+// A row with one offer and its price, in which the player chooses how many he buys or for how long. His choice is in
+// goods(), the row's own copy of the offer. Placed by its lower left corner.
 class GoodsCellView : public Node {
   public:
-    // How an offer with time limits is chosen from; one without them is counted.
+    // How the player chooses for how long he buys: by two arrows or from a list. An item that is bought for ever has a
+    // count instead.
     enum class Options { arrows, list };
 
-    // The touch number is the list's, which has to be served before all that it covers.
+    // The touch number is that of the list of options, which must get a touch before everything that it covers.
     GoodsCellView(Goods goods, Options options, int touchNumber = kDropDownTouches);
 
     const Goods& goods() const { return mGoods; }
 
-    // The player has chosen another count or option.
+    // Called when the player has chosen another count or option.
     void onValueChanged(Callback<GoodsCellView&> call) { mOnValueChanged = std::move(call); }
-    // Without this there is no button for it.
+    // Adds a button to delete the row. The button only calls back; without this call there is none.
     void addDeleteButton(Callback<GoodsCellView&> onDelete);
 
   private:

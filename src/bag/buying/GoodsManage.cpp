@@ -44,7 +44,6 @@ GoodsManage::GoodsManage() : Keeper(kQueue, Polling{.posts = false}) {
         (goods.isHotgoods ? mHotGoods : mTableGoods).push_back(std::move(goods));
     }
     observe<&GoodsManage::hearBag>(PackManage::kQueue);
-    observe<&GoodsManage::hearEnd>(PendingRequest::kEnded);
     mCartOrder->onSilence(slot(this, [] { PackManage::shared().askAnew(); }));
 }
 
@@ -70,7 +69,7 @@ const std::vector<Goods>& GoodsManage::filterGoods(GoodsShowLabel superLabel, Go
     return mFilterResult;
 }
 
-// What is recommended stands under its own tab, too.
+// Leaves out the tab of recommendations, since each of its offers stands under another tab, too.
 const std::vector<Goods>& GoodsManage::search(std::string_view piece, int sex) {
     mFilterResult.clear();
     for (const Goods& goods : mTableGoods) {
@@ -145,10 +144,12 @@ bool GoodsManage::give(const Goods& offer, int receiver, std::string_view name, 
     return true;
 }
 
-// What was put in since the order stays.
+// What was put into the cart after the order stays in it.
 void GoodsManage::hearBag() {
     const PackManage& bag = PackManage::shared();
-    if (mOrdered.empty() || bag.lastCommand() != mCartAnswer || mAnswersBefore-- > 0) return;
+    // An answer that comes too late still counts. After a refusal the next answer is to another purchase.
+    const bool isDue = mCartOrder->isAwaited() || mCartOrder->wasSilent();
+    if (!isDue || bag.lastCommand() != mCartAnswer || mAnswersBefore-- > 0) return;
     const auto ordered = std::exchange(mOrdered, {});
     mCartOrder->answer();
     if (bag.result() != kSuccess) return;
@@ -159,12 +160,7 @@ void GoodsManage::hearBag() {
     post(kCartSold);
 }
 
-// After a refusal by a mere message the next answer is to another purchase. One that is only late still counts.
-void GoodsManage::hearEnd(Object* request) {
-    if (request == mCartOrder.get() && !mCartOrder->wasSilent()) mOrdered.clear();
-}
-
-// The last one of this offer that is not full; null when there is none.
+// The last entry of this offer whose stack is not full; null when there is none.
 Goods* GoodsManage::findCartEntryFor(const Goods& goods) {
     const auto found = std::find_if(cart.rbegin(), cart.rend(), [&goods](const Goods& entry) {
         return entry.sid == goods.sid && !isFullStack(entry);

@@ -4,14 +4,14 @@
 #include <string_view>
 #include <vector>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/Keeper.h"
 #include "core/network/PendingRequest.h"
 #include "core/network/QueueKeeper.h"
 
 namespace game {
 
-// What the shop sells, and the player's cart. Filters, searches and look-ups pass over offers of unknown items.
+// The shop's offers, and the player's cart. Filters, searches and look-ups leave out an offer whose item is unknown.
 class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
   public:
     // Posted when the offers of the limited sale have come.
@@ -19,36 +19,37 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
 
     GoodsManage();
 
-    // The player may be shown that he waits for the list.
+    // Asks for the offers of the limited sale. The result tells a window whether it still has to wait for them.
     const Ref<PendingRequest>& requestSaleGoods();
 
-    // Each of the two replaces the result of the one before.
+    // The latest call of these two sets filterResult().
     const std::vector<Goods>& filterGoods(GoodsShowLabel superLabel, GoodsShowLabel subLabel, int sex);
-    // By a piece of the item's name, as it is written.
+    // Finds offers by a piece of the item's name. Capitals matter.
     const std::vector<Goods>& search(std::string_view piece, int sex);
     const std::vector<Goods>& filterResult() const { return mFilterResult; }
-    // Whether that result has the same item for the same currency.
+    // Whether filterResult() has the same item for the same currency.
     bool isGoodsExist(const Goods& goods) const;
-    // Whether one of this sex can use it.
+    // Whether a player of this sex can use the item.
     static bool checkGoodsSex(const Goods& goods, int sex);
 
-    // Null when there is none. An offer of the sale is gone with the next list: who keeps one copies it.
+    // Null when there is none. Copy an offer to keep it: the next list of the limited sale replaces those before.
     const Goods* findGoodsById(int sid) const;
     const Goods* findGoodsByPropId(int propId) const;
     const std::vector<Goods>& getHotSaleGoods() const { return mHotGoods; }
 
-    // Onto an entry that has room for it, else as a new one. What is tried on replaces what was tried on in its place.
+    // Adds the offer to an entry of its kind that has room, or else as a new entry. Clothes that are tried on replace
+    // those that were tried on in the same place of the figure.
     void addGoodsIntoShoppingCar(const Goods& goods);
     std::vector<Goods> cart;
-    // All that is in it. Nothing is sent while an earlier order of it is pending. It keeps what it holds until the
-    // server agrees, whether or not its window is still open then.
+    // These two order all that is in the cart. Nothing is sent while an earlier order of the cart is pending. The cart
+    // keeps its entries until the server agrees, also when its window has been closed meanwhile.
     void buyCart();
     void giveCart(int receiver, std::string_view name, std::string_view message);
     bool isCartOrdered() const { return mCartOrder->isPending(); }
-    // Posted when it has been bought or given.
+    // Posted when the ordered entries have been bought or given.
     static constexpr const char* kCartSold = "shoppingCarSold";
 
-    // A single offer. False, and nothing is sent, while the last present of it is pending.
+    // Gives a single offer. False, and nothing is sent, while the last present of this offer is pending.
     bool give(const Goods& offer, int receiver, std::string_view name, std::string_view message);
 
   private:
@@ -56,11 +57,11 @@ class GoodsManage : public Keeper<GoodsManage, QueueKeeper<>> {
     Goods* findCartEntryFor(const Goods& goods);
     bool beginCartOrder(int answer, int answersBefore);
     void hearBag();
-    void hearEnd(Object* request);
 
     const Ref<PendingRequest> mSaleRequest = make<PendingRequest>(8558), mCartOrder = make<PendingRequest>();
-    std::vector<Goods> mOrdered;                   // with the cart, as long as an answer may be to it
-    int mCartAnswer = 0, mAnswersBefore = 0;       // the same command answers what was ordered before the cart
+    std::vector<Goods> mOrdered;  // what the cart held when it was ordered
+    // The reply that answers the order, and how many such replies are still to come for earlier orders.
+    int mCartAnswer = 0, mAnswersBefore = 0;
     std::map<int, Ref<PendingRequest>> mPresents;  // by the offer's sid
     std::vector<Goods> mTableGoods, mHotGoods, mSaleGoods, mFilterResult;
 };

@@ -9,10 +9,10 @@ namespace game {
 
 class Menu;
 
-// What the own player has of gold, gift coupons, medals or diamonds. It follows the server's news by itself.
+// Shows how much the player has of one currency: gold, gift coupons, medals or diamonds. Follows changes by itself.
 class MoneyLabel : public Label {
   public:
-    // An amount that is wider than its room is made smaller; 0 is any.
+    // The text gets smaller when it is wider than `room`; 0 means any width.
     explicit MoneyLabel(BuyType currency, TextStyle style = {}, float room = 0);
 
   private:
@@ -23,14 +23,15 @@ class MoneyLabel : public Label {
     float mRoom;
 };
 
-// Several of them, each behind its icon. The first icon's centre is the node's position, the others follow by the step.
+// A MoneyLabel behind its icon for each currency. The centre of the first icon is the node's position, and each next
+// icon is one `step` further.
 //   add(moneyLine({BuyType::point, BuyType::gifts, BuyType::medal}, {140, 0}), {.at = {40, 150}});
 Ref<Node> moneyLine(std::initializer_list<BuyType> currencies, Point step, const TextStyle& style = {});
 
-// In "UI/Pack": of gold, gift coupons, medals, diamonds or feats. Any other currency gets that of `other`.
+// The icon of gold, gift coupons, medals, diamonds or feats, in "UI/Pack". Any other currency gets the icon of `other`.
 const char* coinIcon(BuyType currency, BuyType other = BuyType::point);
 
-// The small plus beside the diamonds; there is none while recharging is closed.
+// Adds the small plus beside the diamonds, which opens the recharge. Adds nothing while recharging is closed.
 void addRechargeButton(Menu& menu, Point at);
 
 }  // namespace game

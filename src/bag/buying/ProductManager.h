@@ -11,20 +11,20 @@ namespace game {
 // A package of diamonds that is sold for real money.
 struct ProductItem {
     int sid = 0;
-    std::string storeId;              // by which the store or payment channel knows it
-    int count = 0, presentation = 0;  // diamonds, and those given on top
+    std::string storeId;              // the name that the store or payment channel has for it
+    int count = 0, presentation = 0;  // diamonds, and further ones as a present
     float price = 0;
     std::string image;
 
-    // What only some publishers' products have.
+    // Only some publishers' products have these.
     std::string code = {}, display = {}, googleId = {};
-    std::string note = {};  // of the store, whose products have the currency's name for an id
+    std::string note = {};  // the store's own text; the storeId of such a product is the name of a currency
     int badge = 1;
 
     std::string getProductName() const;
 };
 
-// The edition's packages, less those that the Java part reports as not available.
+// The packages that the edition sells, without those that the Java part reports as not available.
 class ProductManager : public Keeper<ProductManager> {
   public:
     // Posted when the store's own products have been added.
@@ -34,14 +34,14 @@ class ProductManager : public Keeper<ProductManager> {
 
     // Reads the table anew.
     void loadIAPData();
-    // Adds the products that the store itself describes, seven texts each.
+    // Adds the products that the store itself describes, with seven texts for each product.
     void parseZEQData(std::string_view described);
 
     // In the order in which they are shown.
     const std::vector<ProductItem>& products() const { return mProducts; }
-    // The first one; null when there is none.
+    // The first product with this id; null when there is none.
     const ProductItem* getProductByID(std::string_view storeId) const;
-    // All store ids, as the Java part is told them.
+    // All store ids in one text, for the Java part.
     std::string getProductIdStringFormat() const;
 
   private:

@@ -15,10 +15,10 @@ namespace game {
 
 namespace {
 
-// Then a refused receipt is left alone, but stays stored.
+// How often a refused receipt is sent again. After that it stays stored, but is not sent any more.
 constexpr int kFurtherTries = 3;
 constexpr const char* kPayerKey = "ChargePayer";
-// Beside each list of receipts stands one of who has paid them and how often they were refused.
+// Each list of receipts has a second one beside it, with who has paid each receipt and how often it was refused.
 constexpr const char *kNotes = "_payers", *kBetweenNotes = ",", *kInNote = "_";
 
 }  // namespace
@@ -56,7 +56,7 @@ void Receipts::onPaid(Object* result) {
     if (!mForm && !mPayer.isKnown()) return;  // the edition has no receipts, or there was no payment yet
     const std::string* told = unbox<std::string>(result);
     const bool isOrder = mForm ? mForm->isOrder : !mOrder.empty();
-    // What nobody is noted for is the player's who is here, or who comes next.
+    // A payment for which no player is noted belongs to the one who is logged in, or else to the next one.
     const Receipt receipt{isOrder ? mOrder : told ? *told : std::string(), mPayer.isKnown() ? mPayer : playerHere()};
     if (isOrder && mOrder.empty()) return;
     if (mForm && !mForm->takes(receipt.text)) return;
@@ -71,7 +71,7 @@ void Receipts::storeWaiting() {
         if (!receipt.payer.isKnown()) receipt.payer = playerHere();
     }
     std::erase_if(mUnstored, [this](const Receipt& receipt) {
-        if (!mForm->takes(receipt.text)) return true;  // it came before the form was known
+        if (!mForm->takes(receipt.text)) return true;  // the result came before the form was known
         if (!receipt.payer.isKnown()) return false;
         const std::string key = keyOf(receipt.payer);
         List stored = load(key);
@@ -110,7 +110,7 @@ void Receipts::readAnswer(PackageUnit& in) {
     if (!mForm || in.command != mForm->confirmation) return;
     if (mForm->isOrder) return settle(in.readString(), true);
     const bool isCredited = in.readByte() == kSuccess;
-    // While none is awaited, it is for some other payment.
+    // While no receipt is awaited, the reply is about some other payment.
     if (in.isCut() || mAwaited.empty()) return;
     const std::string oldest = mAwaited.front();
     mAwaited.erase(mAwaited.begin());
@@ -118,7 +118,7 @@ void Receipts::readAnswer(PackageUnit& in) {
 }
 
 void Receipts::settle(const std::string& receipt, bool isDone) {
-    // Only one: two payments may report the same.
+    // Settles only one receipt: two payments may have the same text.
     const auto settleIn = [&](List& receipts) {
         const auto last = std::ranges::find(receipts.rbegin(), receipts.rend(), receipt, &Receipt::text);
         if (last == receipts.rend()) return false;
@@ -178,7 +178,7 @@ bool Receipts::save(const std::string& key, const List& receipts) const {
     }
     const std::string joined = joinStrings(texts, mForm->between);
     const std::string stored = mForm->isOrder ? joined : protect(joined);
-    // What can't be protected isn't stored, and leaves what is.
+    // A list that can't be protected isn't stored, and doesn't overwrite the stored one.
     if (stored.empty() && !joined.empty()) return false;
     return Utils::savaGameData(key + kNotes, joinStrings(notes, kBetweenNotes)) && Utils::savaGameData(key, stored);
 }

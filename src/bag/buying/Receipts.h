@@ -10,50 +10,53 @@
 
 namespace game {
 
-// What differs between the strategies' receipts. It lasts for the whole run: a payment may end after the logout.
+// How the receipts of one payment strategy look, and how they are sent and stored. A form must exist for the whole run
+// of the game, since a payment may end after the logout.
 struct ReceiptForm {
-    // The request for one of them. False when none can be made of it yet.
+    // Sends one receipt to the server. False when the game can't make a request of it yet.
     bool (*send)(const std::string& receipt);
-    // The one request for all that earlier logins have left; without it each has its own.
+    // Sends all receipts that earlier logins have left, in one request. When null, each is sent by itself.
     void (*sendAll)(const std::vector<std::string>& receipts) = nullptr;
 
-    // Of how many texts the payment's result consists; 0 for any.
+    // How many texts the payment's result consists of; 0 means any number.
     std::size_t parts = 0;
-    // The order with which the payment began is stored instead, readable, and the server's reply names it.
+    // Whether the receipt is the order with which the payment began, and not the payment's result. An order is stored
+    // as plain text, and the server's reply names it.
     bool isOrder = false;
-    // The server's reply; without a name in it, it is for the oldest that was sent.
+    // The reply that answers a receipt. If it names none, it is for the oldest one that was sent.
     int confirmation = ChargeStrategy::kCreditReply;
-    // Else one that the server refuses is sent again at the next three logins.
+    // Whether a receipt is deleted when the server refuses it. If not, it is sent again at the next three logins.
     bool endsWhenRefused = false;
 
-    // Where they are stored; without it each role on each server has a key of its own.
+    // The key under which the receipts are stored. When null, each role on each server has a key of its own.
     const char* key = nullptr;
     const char* between = "|nextReceipt|";
-    // It is stored: who else has a record of the payment may forget it.
+    // Called when a receipt has been stored. Other records of the payment can be deleted then.
     void (*onStored)() = nullptr;
 
+    // Whether the payment's result has this form.
     bool takes(std::string_view result) const;
 };
 
-// What players have paid for and the server has not confirmed yet. Who pays is noted when the payment begins. Its
-// result is stored under him whenever it comes, also in the background or after the logout, and is sent only while he
-// is logged in. So it lasts for the whole run.
+// The receipts of payments that the server has not confirmed yet. When a payment begins, its player is noted. The
+// receipt is stored for that player whenever it comes, also in the background or after the logout, and is sent only
+// while he is logged in. So this keeper outlives the login.
 class Receipts : public Keeper<Receipts> {
   public:
     static constexpr bool kOutlivesLogin = true;
 
     Receipts();
 
-    // At each login; null when the server learns of the payments by itself.
+    // To be called at each login. Null when the server learns of the payments by itself.
     void setForm(const ReceiptForm* form);
-    // Those of the player that this login has not sent yet.
+    // Sends the player's receipts that have not been sent since the login.
     void sendAgain();
-    // Any reply about payments. Leaves the packet read.
+    // Takes any reply about payments. Rewind the packet before it is read again.
     void readAnswer(PackageUnit& in);
 
-    // Whether the player has some under this key.
+    // Whether a receipt of the player is stored under this key.
     bool isWaiting(const std::string& key) const;
-    // Whether the payment that began last is known to be somebody else's.
+    // Whether the payment that began last is known to be another player's.
     bool isOthersPayment() const { return mPayer.isKnown() && mPayer != playerHere(); }
 
   private:
@@ -68,12 +71,12 @@ class Receipts : public Keeper<Receipts> {
         Payer payer;
         int refusals = 0;
 
-        // One without a payer is from before payers were noted, and is for whoever comes first.
+        // An older version of the game noted no payers. Its receipts belong to the first player who logs in.
         bool isOf(const Payer& player) const { return !payer.isKnown() || payer == player; }
     };
     using List = std::vector<Receipt>;
 
-    // Unknown until his role has arrived.
+    // The player who is logged in; unknown until the server has sent his role.
     static Payer playerHere();
 
     void onPurchaseBegins(Object* info);
@@ -87,9 +90,9 @@ class Receipts : public Keeper<Receipts> {
     bool save(const std::string& key, const List& receipts) const;
 
     const ReceiptForm* mForm = nullptr;
-    Payer mPayer;  // of the payment that began last
-    std::string mOrder;
-    List mUnstored;                     // until the store can be written, or the first login names the form
+    Payer mPayer;                       // of the payment that began last
+    std::string mOrder;                 // with which that payment began
+    List mUnstored;                     // wait until the store can be written, or the first login names the form
     std::vector<std::string> mAwaited;  // sent by this login, the oldest first
 };
 

@@ -5,20 +5,20 @@
 #include "engine/base/Callback.h"
 #include "items/model/PropTypes.h"
 
-// The own player's money, as shops see it: they take diamonds, medals and gift coupons.
+// The player's money for shops, which take diamonds, medals and gift coupons.
 //   if (Wallet::checkFunds(BuyType::point, price)) send...();
 namespace game::Wallet {
 
-// 0 of any other currency.
+// How much the player has; 0 for any other currency.
 int balance(BuyType currency);
-// Whether he has so much. If not, he is told so, or offered a recharge.
+// Whether the player can pay the price. If not, he is told so, or asked whether he wants to buy diamonds.
 bool checkFunds(BuyType currency, std::int64_t price);
-// For one who has too few diamonds; only a hint while recharging is closed. The call is made when he has
-// chosen to recharge.
+// Tells the player that he has too few diamonds, and asks whether he wants to buy some; only tells him while recharging
+// is closed. Calls back when he has chosen to buy.
 void showRechargeAlert(const Callback<>& onRecharge = {});
-// The same alert, whether or not recharging is open.
+// Asks the same, whether or not recharging is open.
 void offerRecharge(const Callback<>& onRecharge = {});
-// In "UI/Pack"; empty for any other currency.
+// The currency's icon in "UI/Pack"; empty for any other currency.
 const char* iconOf(BuyType currency);
 
 }  // namespace game::Wallet

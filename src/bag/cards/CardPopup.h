@@ -7,19 +7,19 @@
 
 namespace game {
 
-// What the windows of the cards share: a background that gives the size, and a close button at its top right.
+// A window of the cards. Its background gives the size, and there is a close button at the top right.
 class CardPopup : public PopViewBase {
   protected:
     static constexpr Color kCaptionColor{255, 215, 74}, kDescriptionColor{207, 175, 169};
 
     explicit CardPopup(std::string_view background);
 
-    // It stands by its centre. The pictures need CardPictures.
+    // Placed by its centre. Its pictures are found only while a CardPictures exists.
     static CCButtonEx& addButton(Node& parent, const Look& look, Point at, Callback<CCButtonEx&> onTap);
-    // The same in the popup's content, with the look of another state.
+    // The same in the popup's content, with a second look for the given state.
     CCButtonEx& addButton(const Look& look, ButtonState state, const Look& stateLook, Point at,
                           Callback<CCButtonEx&> onTap);
-    // Look and touch.
+    // Sets both the look and whether it takes touches.
     static void enable(CCButtonEx& button, bool enabled);
 
     CCButtonEx& closeButton() const { return *mClose; }

@@ -107,7 +107,7 @@ void CardSkillInfoView::addRemoveButton(int group) {
 }
 
 void CardSkillInfoView::levelUp(int count) {
-    // Its answer turns the card into another one, with another price.
+    // The answer to that request turns the card into another one, with another price.
     if (CardSkillControl::shared().levellingUp->isPending()) return;
     dismiss();
     if (card() && !CardSkillControl::shared().findOwned(mSid)) return;

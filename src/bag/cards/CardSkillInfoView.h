@@ -5,16 +5,17 @@
 
 namespace game {
 
-// All about one card. Each of its buttons closes it.
+// The popup with all about one card. Each of its buttons closes it.
 class CardSkillInfoView : public CardPopup {
   public:
     static constexpr int kNotOwned = -1;
 
-    // Only to read.
+    // Without buttons, only to read.
     static Ref<CardSkillInfoView> createWithId(int sid);
-    // To level the card up or to put it into the current group; the count is of the player's copies.
+    // With buttons to level the card up and to put it into the current group. `count` is the number of the player's
+    // copies, or kNotOwned.
     static Ref<CardSkillInfoView> createWithIdANumAIsUse(int sid, int count);
-    // To take it out of that group.
+    // With a button to take the card out of that group.
     static Ref<CardSkillInfoView> createWithIdAGroupIdx(int sid, int group);
 
     CardSkillInfoView(int sid, bool hasButtons);
@@ -27,7 +28,7 @@ class CardSkillInfoView : public CardPopup {
     void addRemoveButton(int group);
     void levelUp(int count);
 
-    // Null when the tables lack it.
+    // Null when the tables lack the card.
     const CardSkill* card() const;
 
     int mSid;

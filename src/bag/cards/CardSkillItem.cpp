@@ -11,7 +11,7 @@ namespace game {
 Ref<Node> makeRingedCard(const CardSkill& card) {
     const CardPictures images;
     const auto ring = make<Sprite>(fmt::format("skill_card_quan_{}.png", card.skillCharacter));
-    // Without a ring, too, the icon has to be seen and touched.
+    // The icon has to be seen and touched even when there is no picture of the ring.
     if (!ring->hasPicture()) ring->setSize({76, 76});
     const Size size = ring->size();
     ring->add(make<Sprite>(card.icon), {.at = {size.width / 2, size.height / 2}, .order = -1})

@@ -6,16 +6,16 @@
 
 namespace game {
 
-// Where the pictures of cards and of their windows are looked for.
+// While an object of this class exists, the pictures of cards and their windows are found.
 class CardPictures : public ResPath {
   public:
     CardPictures() : ResPath("UI/SkillCard", "UI/Pack", "UI/Skill", "gfx/Ui") {}
 };
 
-// The card's icon in the ring of its rarity; it stands by its centre.
+// The card's icon in the ring of its rarity, placed by its centre.
 Ref<Node> makeRingedCard(const CardSkill& card);
 
-// A card in the collection, with its level and how far the player's copies go towards the next.
+// A card in the collection, with its level and the number of copies that the player has for the next level.
 class CardSkillItem : public Node {
   public:
     CardSkillItem(const CardSkill& card, Callback<CardSkillItem&> onClick);
@@ -33,10 +33,10 @@ class CardSkillItem : public Node {
 // A slot of a battle group, empty at first.
 class CardSkillMiniItem : public Node {
   public:
-    // A tap on a card tells its sid.
+    // The call gets the sid of the card that is tapped.
     explicit CardSkillMiniItem(Callback<int> onClick);
 
-    // Null empties it.
+    // Null empties the slot.
     void updateWithCardSkill(const CardSkill* card);
 
   private:

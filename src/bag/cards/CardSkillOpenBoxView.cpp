@@ -119,7 +119,7 @@ void CardSkillOpenBoxView::packResponds() {
     }
     if (command != PackManage::kItemPack) return;
     mCount->setText(std::to_string(boxCount()));
-    // With the same count it is a list from before the request.
+    // A list with the same count was made before the request.
     if (mCountWhenAsked != boxCount()) {
         mCountWhenAsked.reset();
         mBagList->answer();
@@ -127,7 +127,7 @@ void CardSkillOpenBoxView::packResponds() {
     updateButtons();
 }
 
-// A reply that has ended it is read by the next frame.
+// A request ends just before its answer is read. So this waits for the next frame.
 void CardSkillOpenBoxView::onRequestEnded() {
     scheduleOnce<&CardSkillOpenBoxView::giveUpOnWhatIsMissing>();
 }
@@ -151,14 +151,14 @@ void CardSkillOpenBoxView::setContinuous(bool continuous) {
 void CardSkillOpenBoxView::enter(Phase phase) {
     mPhase = phase;
     unschedule<&CardSkillOpenBoxView::continuousOpen>();
-    // Again and again, for the bag's list may be late.
+    // Tries again and again, since the bag's list may be late.
     if (phase == Phase::pausing) schedule<&CardSkillOpenBoxView::continuousOpen>(kPauseBetweenBoxes);
     updateButtons();
 }
 
 void CardSkillOpenBoxView::updateButtons() {
     const bool goesOn = mContinuous->isSelected() && mPhase != Phase::idle;
-    // Also by a window that has been closed.
+    // The request may come from another window, which has been closed.
     const bool isOpening = CardSkillControl::shared().openingBox->isAwaited();
     const bool isUnderWay = isOpening || mPhase == Phase::asked || mPhase == Phase::playing || mCountWhenAsked;
     enable(*mStop, goesOn);

@@ -11,9 +11,9 @@
 
 namespace game {
 
-// Opens card boxes: one when it is shown, more on request or until they run out.
-// The bag's verdict, the bag's new list and the cards come in any order. The next box is only asked for when cards and
-// list are there: the request names a place in the bag, which may hold something else by then.
+// Opens card boxes: one when the window is shown, then more on request or until none is left.
+// The bag's result, the bag's new list and the cards come in any order. The next box is only opened when cards and list
+// are there: the request names a place in the bag, and something else may lie there by then.
 class CardSkillOpenBoxView : public CardPopup {
   public:
     explicit CardSkillOpenBoxView(int boxSid);
@@ -40,7 +40,7 @@ class CardSkillOpenBoxView : public CardPopup {
 
     int mBoxSid;
     Phase mPhase = Phase::idle;
-    // From a request until the bag's list shows that the box is gone.
+    // The number of boxes before the latest request. Empty once the bag's list shows that the box is gone.
     std::optional<int> mCountWhenAsked;
     const Ref<PendingRequest> mBagList = make<PendingRequest>();
     std::vector<OpenCardSkillBoxData> mResults;

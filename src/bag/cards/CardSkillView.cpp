@@ -91,7 +91,7 @@ void CardSkillView::dismiss() {
     CardPopup::dismiss();
 }
 
-// ---- what stands in it
+// ---- the parts of the window
 
 void CardSkillView::addPages() {
     mMyCardsTab = &addButton("btn_skill_tab_nor.png", ButtonState::selected, "btn_skill_tab_sel.png", {114, 587},
@@ -183,7 +183,7 @@ void CardSkillView::updateCradSkillList() {
     const CardPictures images;
     const float width = mMyCards->size().width;
     mMyCards->content().removeChildren();
-    // It hangs from the top, so that the height need not be known beforehand.
+    // The cells hang from the top of the list, so that its height need not be known beforehand.
     Node& list = mMyCards->content().add(make<Node>());
     float height = 0;
     for (const CardSkillType& type : cardKeeper().types()) {

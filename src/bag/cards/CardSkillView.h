@@ -46,7 +46,7 @@ class CardSkillView : public CardPopup {
     void startBattle();
     void showHelp();
 
-    // Only the page that is shown stands in the window.
+    // Only the page that is shown is a child of the window.
     Ref<ScrollView> mMyCards;
     Ref<Node> mTemplatesPage;
     CCButtonEx *mMyCardsTab, *mTemplatesTab;

@@ -15,7 +15,7 @@ Ref<RewardItemView> awardCell(const AwardProp& award, RewardItemView::Style styl
 Ref<RewardItemView> awardCell(int awardId, RewardItemView::Style style, bool selected = false);
 std::vector<Ref<RewardItemView>> awardCells(std::span<const AwardProp> awards, RewardItemView::Style style);
 
-// Cells from left to right, each in the middle of its step. A finger moves the row only when it is wider than the view.
+// A row of cells from left to right, `step` apart. It scrolls only when it is wider than the view.
 //   add(awardRow(awardCells(gift.awards, RewardItemView::Style::large), {780, 160}, 152), {.at = {70, 119}});
 Ref<ScrollView> awardRow(std::span<const Ref<RewardItemView>> cells, Size view, float step);
 

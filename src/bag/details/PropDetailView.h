@@ -6,7 +6,7 @@ namespace game {
 
 class Prop;
 
-// By what an item's details are closed. There is always a way.
+// How the player closes an item's details.
 enum class DetailClosing { tapBeside, backButton };
 
 struct PropDetailOptions {
@@ -14,19 +14,19 @@ struct PropDetailOptions {
     DetailClosing closing = DetailClosing::tapBeside;
 };
 
-// All about an item, in the middle of the window; what is too long for it scrolls.
+// The popup with all about an item, in the middle of the window. A text that is too long for it scrolls.
 class PropDetailView : public TipPopup {
   public:
     static constexpr float kMaxHeight = 640;
 
-    // Shows the item's details; without an item nothing, and the result is null.
+    // Shows the item's details. For null it shows nothing and returns null.
     //   PropDetailView::open(slot.prop.get());
     //   PropDetailView::open(PropManage::shared().find(sid), {.preview = true});
     static Ref<PropDetailView> open(const Prop* item, PropDetailOptions options = {});
 
     explicit PropDetailView(const Prop& item, PropDetailOptions options = {});
 
-    // Of the lower left corner; moved as far as it takes to stay in the window.
+    // Puts the lower left corner at this point, or as near to it as the popup fits into the window.
     void setShowPosition(Point corner);
 
     bool touchBegan(const Touch& touch) override;

@@ -29,7 +29,7 @@ class PropInfoWriter {
     PropInfoWriter(Node& page, const Prop& item, PropInfoOptions options)
         : mPage(page), mItem(item), mOptions(options) {}
 
-    // Returns their height.
+    // Returns the height of all sections.
     float writeAll();
 
   private:
@@ -61,7 +61,7 @@ class PropInfoWriter {
     void line(std::string_view words, Color color = kWhite);
     // "Level: 12"
     void valueLine(std::string_view key, std::string_view value, Color color = kWhite);
-    // "Luck: +3"; nothing where nothing is gained.
+    // "Luck: +3"; no line when nothing is gained.
     void gainLine(std::string_view key, int gain);
     void paragraph(std::string_view words, Color color = kWhite);
     void title(std::string_view words);
@@ -76,7 +76,7 @@ class PropInfoWriter {
     const SoulStone* const mStone = soulStoneOf(mItem);
     const Color mQualityColor = Utils::goodsLevelToColor(mItem.getColor());
     const float mTitleMargin = mOptions.showName ? 0 : 10, mMargin = mTitleMargin + 10;
-    float mY = 0;  // of the next line's top
+    float mY = 0;  // the top of the next line
     bool mHasBindBadge = false;
 };
 
@@ -104,7 +104,7 @@ float PropInfoWriter::writeAll() {
 
 void PropInfoWriter::writeHeader() {
     if (!mOptions.showName) return separator();
-    // The name tells of a suit only where the suit's section follows.
+    // The name mentions a suit only when the section about the suit follows.
     const bool isDrawn = mStone && !mStone->attributes.empty();
     addLabel(isDrawn ? nameWithSuit(mItem) : mItem.name(), mTitleMargin, {.size = kFontSize, .color = mQualityColor});
     mY -= kNameHeight;
@@ -114,7 +114,7 @@ void PropInfoWriter::writeIllusion() {
     if (!mEquipment || !mEquipment->isIllusion) return;
     const std::string shape = mWeapon ? mWeapon->row().shapeName : "";
     gameLog.debug("ShapeName ; {}", shape);
-    // Tables have the name's key or the name itself.
+    // The table has either the key of the name or the name itself.
     const std::string* translated = findText(shape);
     valueLine("TXT_PACKAGE_HUANHUAWEI", translated ? *translated : shape, mQualityColor);
 }
@@ -289,9 +289,9 @@ void PropInfoWriter::writeTimeAndPrice() {
     line(text("TXT_MALL_DEADLINE") + " " + mItem.getRemainTime());
 }
 
-// ---- what they are made of
+// ---- the parts of a section
 
-// Beside the lines that have just been written.
+// Adds a badge at the right, beside the lines that have just been written.
 void PropInfoWriter::addBadge(std::string_view picture) {
     if (!mOptions.preview) mPage.add(make<Sprite>(picture), {.at = {PropInfoView::kWidth, mY}, .anchor = {1, 0}});
 }

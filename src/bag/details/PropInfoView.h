@@ -7,15 +7,15 @@ namespace game {
 class Prop;
 
 struct PropInfoOptions {
-    // Of a template that the player doesn't own yet: nothing is red, hidden values are "?", and there are no badges.
+    // For an item that the player doesn't own yet: nothing is red, hidden values are "?", and there are no badges.
     bool preview = false;
-    // The time that is left and what it sells for; never in a preview.
+    // Shows the time that is left and the price for which the item can be sold; a preview never shows them.
     bool showTime = true;
-    // Without the name, lines are indented further and stand between two rules.
+    // Without the name, the texts are indented further and stand between two horizontal lines.
     bool showName = true;
 };
 
-// All that there is to read about an item, as it is now. As high as its lines, and placed by its lower left corner.
+// All texts about an item, as it is when this is made. As high as its lines, and placed by its lower left corner.
 class PropInfoView : public Node {
   public:
     static constexpr float kWidth = 300;

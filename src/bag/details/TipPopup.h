@@ -4,8 +4,8 @@
 
 namespace game {
 
-// A popup that only tells something. It darkens nothing, and a touch beside its content closes it and goes on to what
-// lies there.
+// A popup that only tells something, and doesn't darken the window. A touch beside its content closes it, and still
+// reaches what lies there.
 class TipPopup : public PopViewBase {
   public:
     bool touchBegan(const Touch& touch) override;
@@ -14,7 +14,7 @@ class TipPopup : public PopViewBase {
     TipPopup() : PopViewBase({.dimmed = false}) {}
 };
 
-// The ground of an item's or a skill's description, placed by its lower left corner.
+// The background for the description of an item or a skill, placed by its lower left corner.
 Ref<Node> makeTipBackground(Size size);
 
 inline constexpr Color kTipTitleColor{240, 154, 95};

@@ -9,8 +9,12 @@ namespace game {
 
 bool askForBagPassword() {
     if (PackManage::shared().lockState() != BagLockState::locked) return false;
-    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
+    openBagPassword();
     return true;
+}
+
+void openBagPassword() {
+    make<SafetyPasswordView>(SafetyPwdType::enter)->show();
 }
 
 void sendEnterMall() {

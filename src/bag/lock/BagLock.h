@@ -2,10 +2,13 @@
 
 namespace game {
 
-// The gate of all that the bag's lock protects. While it is locked, asks for its password and returns true; the player
-// then has to repeat what he wanted.
+// To be called before everything that the bag's lock protects. While the bag is locked, this asks for the password and
+// returns true. The player then has to repeat what he wanted to do.
 //   if (askForBagPassword()) return;
 [[nodiscard]] bool askForBagPassword();
+
+// Asks for the password in any case: the server has refused a request because of the lock.
+void openBagPassword();
 
 // Asks the server for the mall's scene, unless the bag is locked.
 void sendEnterMall();

@@ -15,16 +15,16 @@ constexpr float kLockDialogWidth = 470;
 constexpr Color kLockTextColor{226, 191, 192};
 constexpr std::size_t kShortestLockPassword = 6;  // in bytes
 
-// Its rows are the present password, a new one with its repetition, or all three.
+// The rows of a dialog are the present password, a new one with its repetition, or all three.
 struct LockDialog {
     float height, firstRow;
     std::string_view title;
     std::array<std::string_view, 3> captions;
     std::string_view tipAbove, tipBelow;
-    std::string_view presentIsMissing;  // the hint; empty where the present password is not asked for
+    std::string_view presentIsMissing;  // the key of the hint; empty when the present password is not asked for
 };
 
-// By task.
+// In the order of SafetyPwdType.
 constexpr LockDialog kLockDialogs[] = {
     {300,
      190,

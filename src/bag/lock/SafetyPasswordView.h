@@ -19,10 +19,10 @@ class SafetyPasswordView : public FramedPopup {
   private:
     void addRow(std::string_view caption, float y);
     void addTip(std::string_view tip, float y);
-    // The key of a hint; empty when all is well.
+    // What is wrong with the typed passwords, as the key of a text; empty when nothing is.
     std::string_view complaint() const;
     void confirm();
-    // False while the last request for the lock is pending.
+    // False, and nothing is sent, while the last request about the lock is pending.
     bool send() const;
 
     SafetyPwdType mTask;

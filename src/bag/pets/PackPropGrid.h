@@ -10,10 +10,10 @@ class PackPropGrid : public Grid {
   public:
     enum class Ground { none, lattice };
 
-    // Empty without a slot.
+    // The cell stays empty when `held` is null.
     PackPropGrid(PackageProp* held, Ground ground);
 
-    // Of a cell that an event names; null when it is empty.
+    // The item in a cell for which an event was called; null when the cell is empty.
     static PackageProp* heldBy(Grid& cell) { return static_cast<PackPropGrid&>(cell).mHeld.get(); }
 
     void refresh(Grid* selected) override;

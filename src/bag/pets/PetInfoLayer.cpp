@@ -7,10 +7,10 @@
 #include "actors/looks/PetSprite.h"
 #include "bag/PackManage.h"
 #include "bag/details/PropDetailView.h"
+#include "bag/details/SkillInfoView.h"
 #include "bag/pets/PackPropGrid.h"
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetPage.h"
-#include "bag/windows/SkillInfoView.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
@@ -24,7 +24,7 @@ namespace game {
 
 namespace {
 
-// A row's value, and which of the pet's natures is its bonus.
+// The value in a row, and which of the pet's natures is added to it.
 struct PetStat {
     int Attributes::*value;
     std::size_t nature;
@@ -32,7 +32,8 @@ struct PetStat {
 constexpr PetStat kPetStats[] = {{&Attributes::life, 0},   {&Attributes::phyAttack, 3}, {&Attributes::magicAttack, 1},
                                  {&Attributes::phyDef, 4}, {&Attributes::magicDef, 2},  {&Attributes::tenacity, 5}};
 
-// Both columns have so many cells. Between the default and the advanced skill there is one for each passive group.
+// The columns of wears and skills have four cells each. Between the default and the advanced skill there is one for
+// each group of passive skills.
 constexpr int kColumnCells = 4, kDefaultSkillCell = 0, kAdvancedSkillCell = 3;
 constexpr int kLevelsPerSkillGroup = 20;
 constexpr const char* kNotAdvancedLock = "pet_lock_60.png";
@@ -63,7 +64,7 @@ SkillLines petSkillLines(const PetSkillPassive& skill) {
             .description = skill.description};
 }
 
-// The icon carries what a tap on it tells.
+// The icon carries the texts that a tap on it shows.
 template <class Skill>
 void addSkillCell(BaseContainer& column, int cell, const Skill* skill) {
     if (!skill || skill->icon.empty()) return;
@@ -208,7 +209,7 @@ void PetInfoLayer::showWearDetails(Grid& cell) {
 }
 
 void PetInfoLayer::takeOff(Grid& cell) {
-    // The page also shows the pets of others.
+    // The page also shows the pets of other players.
     if (!PetManager::shared().findPetWithPetUID(mPet->uid)) return;
     const int place = PackManage::shared().firstEmptyPositionInPack(PackType::pet);
     if (place < 0) return PopHintBaseView::showMessage(text("TXT_PACKAGE_WARN_PACK_FULL"));

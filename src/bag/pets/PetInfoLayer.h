@@ -16,7 +16,7 @@ enum class Gesture;
 // All about one pet: its figure, values, skills and what it wears.
 class PetInfoLayer : public Node {
   public:
-    // Only the pet window has the experience bar and its preview.
+    // Only the pet window shows the experience bar and the preview of onPetAddExp().
     enum class Mode { window, popup };
 
     explicit PetInfoLayer(Mode mode);
@@ -26,7 +26,7 @@ class PetInfoLayer : public Node {
     void initWithPet(const Pet* pet);
     const Pet* pet() const { return mPet.get(); }
     void updateLabels();
-    // Shows beside each value what it would gain by so much experience.
+    // Shows beside each value how much it would grow with so much more experience.
     void onPetAddExp(int exp);
 
   private:

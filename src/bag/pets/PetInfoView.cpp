@@ -14,7 +14,7 @@ PetInfoView::PetInfoView(const Pet& pet) : mInfo(content().add(make<PetInfoLayer
     observe<&PetInfoView::followWears>(PackManage::kQueue);
 }
 
-// The player can take off what his own pet wears here, too.
+// The player can also take off here what his own pet wears.
 void PetInfoView::followWears() {
     if (PackManage::shared().lastCommand() != PackManage::kPetWear) return;
     if (const Pet* own = PetManager::shared().findPetWithPetUID(mInfo.pet()->uid)) mInfo.initWithPet(own);

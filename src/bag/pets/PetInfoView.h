@@ -7,7 +7,7 @@ namespace game {
 class Pet;
 class PetInfoLayer;
 
-// Anybody's pet, to look at.
+// The popup that shows a pet, which may be another player's.
 //   make<PetInfoView>(pet)->show();
 class PetInfoView : public PopViewBase {
   public:

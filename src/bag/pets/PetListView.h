@@ -16,7 +16,7 @@ enum class PetAction { fight, recall, devour, advance };
 // The page that lists the player's pets, of which one is selected.
 class PetListView : public Node {
   public:
-    // The selection is null when the list is empty. A button selects its pet before it acts.
+    // onSelect gets null when the list is empty. A tap on a pet's button first selects the pet, then calls onAction.
     PetListView(Callback<const Pet*> onSelect, Callback<const Pet&, PetAction> onAction);
     ~PetListView() override;
 

@@ -20,7 +20,8 @@ SendablePack skillRequest(int number, const PetSkillConfig& skill, const Pet& pe
     return petRequest(number).writeInt(pet.uid).writeInt(skill.sid);
 }
 
-// The fighting one first, then by level. No library sort leaves pets of one level in the order that players know.
+// Puts the fighting pet first and sorts the others by level. Players know the order in which this leaves pets of the
+// same level; a sort of the library would change it.
 void orderPets(std::vector<Ref<Pet>>& pets) {
     for (auto end = pets.size(); end > 1; --end) {
         for (std::size_t i = 0; i + 1 < end; ++i) {
@@ -31,7 +32,7 @@ void orderPets(std::vector<Ref<Pet>>& pets) {
     }
 }
 
-// The two numbers that follow the byte of a success.
+// Reads whether a request has succeeded, and then the two numbers that follow. None after a failure.
 std::optional<std::pair<int, int>> readSkillSuccess(PackageUnit& in) {
     if (in.readByte() == 0) return std::nullopt;
     const std::pair<int, int> numbers{in.readInt(), in.readInt()};
@@ -49,14 +50,14 @@ PetNature readNatureOf(const Pet& pet, PackageUnit& in) {
 }  // namespace
 
 PetManager::PetManager() : Keeper(kQueue, Polling{.takesAll = true}) {
-    on<&PetManager::readPets>(10003);
-    on<&PetManager::readPassiveSkills>(10010);
-    on<&PetManager::getPetNatureBackFromServer>(10017);
+    on<&PetManager::readPets>(kPets);
+    on<&PetManager::readPassiveSkills>(kPassiveSkills);
+    on<&PetManager::getPetNatureBackFromServer>(kNatureChanged);
     on<&PetManager::getPetNatureDataFromServer>(10025);
-    on<&PetManager::readUpgrade>(10051);
-    on<&PetManager::readActiveSkills>(10053);
-    on<&PetManager::readRefreshOffer>(10055);
-    on<&PetManager::readTakenOffer>(10057);
+    on<&PetManager::readUpgrade>(kSkillUpgraded);
+    on<&PetManager::readActiveSkills>(kActiveSkills);
+    on<&PetManager::readRefreshOffer>(kSkillDrawn);
+    on<&PetManager::readTakenOffer>(kSkillReplaced);
     for (const auto& request : {devouring, upgrading, drawing}) {
         request->onSilence(slot<&PetManager::askAnew>(this));
     }
@@ -147,7 +148,7 @@ void PetManager::sendPetNatureCanncel() {
 void PetManager::sendUseSkillWithPetSkill(const PetSkillPassive& skill, const Pet& pet) {
     auto& request = mLearning[{pet.uid, skill.sid}];
     if (!request) {
-        request = make<PendingRequest>(10010);
+        request = make<PendingRequest>(kPassiveSkills);
         request->onSilence(slot<&PetManager::askAnew>(this));
     }
     request->send(skillRequest(10011, skill, pet));

@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-// Which of the packet's values each kind has.
+// For each kind, the index of its value in PetNature::values.
 constexpr std::size_t kNatureOfKind[] = {0, 3, 1, 4, 2, 5};
 
 struct NatureButton {
@@ -25,13 +25,13 @@ constexpr NatureButton kNatureButtons[] = {{"pet_nature_canncelBtn.png", &PetMan
                                            {"pet_nature_assignBtn.png", &PetManager::sendPetNatureAssign},
                                            {"pet_nature_confirmBtn.png", &PetManager::sendPetNatureConfirm}};
 
-// Null until a reply has named one, and when that one is gone.
+// The pet of the latest reply. Null before the first reply, and when the pet is gone.
 const Pet* petOfNature() {
     const auto& nature = PetManager::shared().nature();
     return nature ? PetManager::shared().findPetWithPetUID(nature->petUid) : nullptr;
 }
 
-// The requests name no pet: the server takes the one that fights.
+// The requests name no pet, and the server takes the fighting one. So they are only sent while the page shows it.
 bool showsFighter() {
     const Pet* pet = petOfNature();
     return pet && pet->isFighting;

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
 #include "bag/pets/PackPropGrid.h"
 #include "bag/pets/PetManager.h"
 #include "bag/pets/PetPage.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/popups/PackContentMenu.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -97,7 +97,7 @@ void PetPackView::offerActions(Grid& cell) {
     if (!held) return;
     mGrid->refreshStatus(&cell);
     make<PackContentMenu>(*held, slot(this, [this](PackageProp& item, ItemAction action) {
-        // A new list may have come under the menu.
+        // A new list may have come while the menu was open.
         if (PackManage::shared().isStillThere(item)) mActions->run(action, item);
     }))->show();
 }
@@ -119,7 +119,7 @@ void PetPackView::wearPetEquipment(PackageProp& held) {
     mReplacesFirstAid = !mReplacesFirstAid;
 }
 
-// A free one; when both are taken, each in turn.
+// A free slot for an aid. When both are taken, the two are replaced in turn.
 int PetPackView::findPetWearAidIndex() const {
     for (const int aid : {kFirstAidSlot, kSecondAidSlot}) {
         if (!findSlot(mPet->wears, aid)) return aid;

@@ -21,7 +21,7 @@ class PetPackView : public Node {
     PetPackView(Callback<PetTab> onTab, Callback<> onBack);
     ~PetPackView() override;
 
-    // The one that the window shows, or null: it gets what is put on.
+    // The pet that the window shows, or null. What the player puts on goes to this pet.
     void setPet(const Pet* pet);
     void showProps(bool shown);
     void reloadProps();

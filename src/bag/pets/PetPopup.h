@@ -7,7 +7,8 @@
 
 namespace game {
 
-// A question about one of the player's pets. It follows the pet through new lists, and closes when the pet is gone.
+// A popup that asks about one of the player's pets. After a new list pet() is taken from that list; if the pet is gone,
+// the popup closes.
 class PetPopup : public FramedPopup {
   protected:
     // As large as the picture, unless a size is given.
@@ -15,7 +16,7 @@ class PetPopup : public FramedPopup {
              const std::vector<std::string_view>& folders = {kPetPictures});
 
     const Pet& pet() const { return *mPet; }
-    // Centred in a box about this point.
+    // Adds a text in a box whose centre is this point.
     Label& addText(std::string_view words, Point at, Size box);
 
   private:

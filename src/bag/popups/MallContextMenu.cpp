@@ -21,7 +21,7 @@ void MallContextMenu::setView(const Prop& item, Button button, Callback<> onButt
     constexpr float kMargin = 5;
     const float buttonRoom = button == Button::none ? 0 : 50;
     const ResPath images("UI/Common", "UI/Mall");
-    // Only what can be taken off may be the player's own.
+    // Only an item that can be taken off may belong to the player. All others are shown as a preview.
     const auto info =
         make<PropInfoView>(item, PropInfoOptions{.preview = button != Button::takeOff, .showTime = false});
     removeChildren();
@@ -45,7 +45,7 @@ void MallContextMenu::setView(const Prop& item, Button button, Callback<> onButt
 
 void MallContextMenu::placeAt(Point corner, float roomBelow) {
     const Size window = Stage::size();
-    // A long description makes it smaller rather than push its close button out of reach.
+    // A panel with a long description gets smaller, so that its close button stays within reach.
     const float scale = std::min(1.0f, (window.height - roomBelow) / size().height);
     setScale(scale);
     setPosition(parent()->fromWindow({std::min(corner.x, window.width - size().width * scale),

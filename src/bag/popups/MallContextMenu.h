@@ -7,8 +7,8 @@ namespace game {
 
 class Prop;
 
-// The panel that a shop lays over an item to tell about it. Its buttons hide it, and so does a touch beside it, which
-// goes on to what lies there.
+// The panel with an item's description that a shop shows above its window. A tap on one of its buttons hides it, and so
+// does a touch beside it, which still reaches what lies there.
 //   mPanel = &add(make<MallContextMenu>(menuPriority() - 1), {.order = 5});
 //   mPanel->setView(item);
 //   mPanel->placeAt(icon.windowBox().centre());
@@ -16,12 +16,12 @@ class MallContextMenu : public Node {
   public:
     enum class Button { none, tryOn, takeOff };
 
-    // The number has to be below those of all that it covers.
+    // The touch number has to be below the numbers of all that the panel covers, so that the panel gets a touch first.
     explicit MallContextMenu(int touchNumber);
 
-    // Shows it. The call is the button's.
+    // Shows the panel for this item. A tap on the given button calls back.
     void setView(const Prop& item, Button button = Button::none, Callback<> onButton = {});
-    // Its top left corner at this point of the window, or as near as it fits with so much room below it.
+    // Puts the top left corner at this point of the window, or as near to it as the panel fits above `roomBelow`.
     void placeAt(Point corner, float roomBelow = 10);
 
     bool touchBegan(const Touch& touch) override;

@@ -47,7 +47,7 @@ class GoodsIntroductionView : public Node {
     }
 };
 
-// By their rows. Quenching is never offered here, and the list has no room for it.
+// Whether each row of the list can be chosen. Quenching has no row: the list has no room for it.
 std::array<bool, 7> offeredActions(const Prop& item, PackContentMenu::Form form) {
     using enum PackContentMenu::Form;
     if (form == inMail || (form == onRole && item.as<Pet>())) return {true};

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// A short card of a held item, beside the list of what can be done with it.
+// The popup with a short description of a held item, and beside it the list of what can be done with it.
 //   make<PackContentMenu>(held, slot<&PetPackView::act>(this))->show();
 class PackContentMenu : public TipPopup {
   public:
     // Where the item lies. What is in a mail or the guild's warehouse can only be looked at.
     enum class Form { inBag, onRole, inMail };
 
-    // The menu has closed when it tells the choice, with the slot that the player saw.
+    // Calls back with the player's choice and the slot that he saw, after the menu has closed.
     PackContentMenu(PackageProp& held, Callback<PackageProp&, ItemAction> onChosen, Form form = Form::inBag);
 
   private:

@@ -8,11 +8,11 @@
 
 namespace game {
 
-// A question about one held item, which ends in a request when the player agrees. Requests name the item's place only:
-// when another one has come to lie there meanwhile, the question closes and sends nothing.
+// A popup that asks about one held item, and sends a request when the player agrees. The request names only the item's
+// place: when another item lies there by then, the popup closes and sends nothing.
 class PackPopViewBase : public FramedPopup {
   public:
-    // Not while the last request for this item is pending: its answer may change what there is to agree to.
+    // Does nothing while the last request for this item is pending: its answer may change what the player is asked.
     void show() override;
 
   protected:
@@ -23,15 +23,15 @@ class PackPopViewBase : public FramedPopup {
 
     const Prop& item() const { return *mHeld->prop; }
 
-    // The dark ground above the usual button, as wide as the frame allows. What is added to it counts from its corner.
+    // Adds the dark panel above the OK button, as wide as the frame allows.
     Node& addPanel(float height);
-    // The usual one, at the bottom.
+    // Adds the usual button at the bottom.
     MenuItem& addOkButton(std::string_view caption = kConfirm);
     MenuItem& addOkButton(const Looks& looks, Point centre);
 
-    // What is wrong with the player's input, if anything: he is told, and the question stays.
+    // A hint about what is wrong with the player's input. Unless it is empty, he reads it and the popup stays open.
     virtual std::string complaint() const { return {}; }
-    // What the player has read holds for the whole stack, unless the request uses up a single piece.
+    // Whether the request uses up a single piece. Then it is also sent when the stack has grown or shrunk meanwhile.
     virtual bool usesOnePiece() const { return false; }
     virtual void send(PackType pack, int position) const = 0;
 

@@ -7,7 +7,7 @@ namespace game {
 // Tells where a drill opens a hole for a gem before it is used.
 class PunchingDescriptionView : public PackPopViewBase {
   public:
-    // The place is the key of a text.
+    // The name of the place is the key of a text.
     PunchingDescriptionView(PackageProp& drill, std::string_view placeName);
 
   private:

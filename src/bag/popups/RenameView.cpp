@@ -24,7 +24,7 @@ std::string nameOfFightingPet(const Player& player) {
     return pet ? pet->name() : "";
 }
 
-// By type.
+// In the order of RenameType.
 constexpr Renaming kRenamings[] = {
     {"pack_rolerename_text.png", "TXT_LOGIN_SHURU_MINGZI", "TXT_LOGIN_ROLE_NAME_NOT_EXIST", 12,
      [](const Player& player) { return player.name; }},

@@ -6,10 +6,10 @@ namespace game {
 
 class EditBox;
 
-// As the cards' table numbers them. Any other number renames the role.
+// What a rename card renames, by the numbers in the cards' table. Any other number renames the role.
 enum class RenameType { role, guild, pet, team };
 
-// Asks for the new name that a card gives.
+// Asks for the new name when the player uses such a card.
 class RenameView : public PackPopViewBase {
   public:
     RenameView(PackageProp& card, RenameType type);

@@ -22,7 +22,7 @@ class RenewalView : public PackPopViewBase {
     void send(PackType pack, int position) const override;
 
     RenewalCurrency mCurrency = RenewalCurrency::point;
-    std::vector<Price> mPrices;  // that are shown; none when the currency doesn't renew the item
+    std::vector<Price> mPrices;  // the prices in the list; none when the currency doesn't renew the item
     ListView* mList;
     MenuItem* mOk;
 };

@@ -19,7 +19,7 @@ SplitPopView::SplitPopView(PackageProp& stack)
     mQuantity =
         &panel.add(make<EditBox>("bg_ellipse_5.png", Size{254, 70}, TextStyle{.size = 22, .color = kPopupTextColor}),
                    {.at = {180, 78}, .anchor = {0, 0.5f}});
-    // Cut after the filter, so that dropped letters don't count.
+    // The text is cut after all other letters have been dropped, so that these don't count.
     mQuantity->setRule([](std::string_view typed) { return onlyDigits(typed).substr(0, 3); });
     panel.add(make<FontLabel>(text("TXT_PACKAGE_POINT_SPLIT"), "ui_bmfont_24_nor.fnt"), {.at = {239, 22}});
     addOkButton();

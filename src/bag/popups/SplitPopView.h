@@ -6,7 +6,7 @@ namespace game {
 
 class EditBox;
 
-// Asks how many pieces of a stack shall get a cell of their own.
+// Asks how many pieces of a stack the player wants to move into a cell of their own.
 class SplitPopView : public PackPopViewBase {
   public:
     explicit SplitPopView(PackageProp& stack);

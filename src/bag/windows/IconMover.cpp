@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-// It has to hear of a finger's move before the cells that make a swipe of it.
+// The mover has to hear of a finger's move before the cells do, which make a swipe of it.
 constexpr int kMoverTouches = -100'000;
 constexpr int kFlightAction = 1;
 

@@ -5,9 +5,9 @@
 
 namespace game {
 
-// Carries one icon at a time across a window, under the finger or in flight, and keeps new touches from the window
-// meanwhile. However a move ends, the icon first goes back to where it stood: a receiver takes it from there, and a
-// move that is refused or interrupted needs no code.
+// Moves one icon at a time across a window, under the finger or in flight. The window gets no new touches meanwhile. At
+// the end of every move the icon goes back to where it stood; only then is the window called, which may put the icon
+// elsewhere. So a move that is refused or interrupted needs no code.
 //   mMover = &add(make<IconMover>(), {.order = kAboveAll});
 //   mMover->drag(icon, slot(this, [this, index](GoodsView& icon, const Touch& touch) { ... }));
 class IconMover : public Node {
@@ -18,18 +18,18 @@ class IconMover : public Node {
 
     bool isBusy() const { return mIcon != nullptr; }
 
-    // Both take an icon that stands in the window, and do nothing while another one moves.
-    // To be called from a swipe: the icon follows that finger, and the list around it lets go of it.
+    // drag() and fly() take an icon that stands in the window, and do nothing while another icon moves.
+    // To be called from a swipe: the icon follows that finger, and the list around the icon stops scrolling.
     void drag(GoodsView& icon, Callback<GoodsView&, const Touch&> onDrop);
-    // To a point of the window.
+    // Lets the icon fly to a point of the window.
     void fly(GoodsView& icon, Point to, Callback<GoodsView&> onLand, float seconds = kFlightTime);
 
-    // Ends the move without its call, as a cancelled touch and the closing of the window do.
+    // Ends the move without calling onDrop or onLand. A cancelled touch and the closing of the window do the same.
     void interrupt();
-    // Only if the icon was taken from there.
+    // The same, but only if the moving icon was taken from this node.
     void interruptFrom(const Node& home);
 
-    // Told the icon when a move has begun, and null after its end, whatever that was.
+    // Called with the icon when a move has begun, and with null when it has ended in any way.
     Callback<const GoodsView*> onMoving;
 
     bool touchBegan(const Touch&) override { return true; }

@@ -2,13 +2,13 @@
 
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/lock/SafetyLockView.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackRoleView.h"
 #include "bag/windows/PackView.h"
+#include "bag/windows/PropInfoView2.h"
 #include "bag/windows/RolePropertiesView.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -29,14 +29,14 @@ int cellOfWear(const WearableProp& item) {
     return static_cast<int>(item.wearType());
 }
 
-// Null for what cannot be put on: the request names a place in the equipment pack, and one among the worn items.
+// The icon's item, or null when it can't be put on. Only equipment can: the request names a place in its pack.
 const WearableProp* wearableOf(const GoodsView* icon) {
     if (!icon || icon->heldSlot()->pack != PackType::equipment) return nullptr;
     const auto* item = icon->heldSlot()->prop->as<WearableProp>();
     return item && PackRoleView::hasCell(item->wearType()) ? item : nullptr;
 }
 
-// The player is told why not, unless it is merely the wrong cell.
+// Whether the player can wear the item in this cell. If not he is told why, unless it is only the wrong cell.
 bool tryPutOnWear(const WearableProp& item, int cell) {
     const Player& self = ownPlayer();
     const int sex = item.row().needSex;
@@ -48,7 +48,7 @@ bool tryPutOnWear(const WearableProp& item, int cell) {
     return !refusal && cell == cellOfWear(item);
 }
 
-// What the player would amount to with this item in place of the one that he wears.
+// The player's values with this item in place of the one that he wears.
 HeroInfo heroWearing(const Equipment& item) {
     Slots outfit{make<PackageProp>(PackType::worn, cellOfWear(item), item.copy())};
     for (const auto& worn : ownPlayer().wears) {
@@ -123,8 +123,8 @@ void PackAndRoleView::hearBag() {
     const PackManage& bag = PackManage::shared();
     const int command = bag.lastCommand();
     if (command == PackManage::kLockState) updateLockButton();
-    const bool isRefusal = command == 8513 && bag.result() == 0;
-    if (command != 8510 && !isRefusal) return;
+    const bool isRefusal = command == PackManage::kDressed && bag.result() == 0;
+    if (command != PackManage::kWears && !isRefusal) return;
     mMover->interrupt();
     mRole->cells().reload();
     endComparison();
@@ -162,7 +162,7 @@ void PackAndRoleView::onClickGoodsView(int index) {
     showProperties(&hero);
 }
 
-// Whichever list it was, the place that the icon is on its way to may be taken now, and nothing is chosen any more.
+// After a new list the place to which an icon is moving may be taken, and no item is chosen any more.
 void PackAndRoleView::onPackDataUpdated() {
     mMover->interrupt();
     endComparison();
@@ -193,7 +193,7 @@ void PackAndRoleView::selectWorn(PackageProp& worn) {
 void PackAndRoleView::flyToBag(int cell) {
     GoodsView& icon = *mRole->cells().icon(cell);
     if (icon.getProp()->row().propType != PropType::wear) return;
-    // By the icons, not by the list: it doesn't have what was taken off a moment ago.
+    // Looks at the icons for a free cell: the server's list may still lack what was taken off a moment ago.
     const int index = mPack->grid(PackType::equipment).firstFreeCell();
     if (index < 0) return PopHintBaseView::showMessage(text("TXT_PACKAGE_WARN_PACK_FULL"));
     mPack->setCurrentPackageWithType(PackType::equipment);
@@ -210,7 +210,7 @@ void PackAndRoleView::dropFromRole(int cell, const Touch& touch) {
 
 // ---- dressing
 
-// The requests name places of the equipment pack. While the server sorts it, the icon goes back.
+// The requests name places of the equipment pack. While the server sorts it nothing is sent, and the icon goes back.
 void PackAndRoleView::putOn(int bagIndex, int cell) {
     if (PackManage::shared().isBeingSorted(PackType::equipment)) return;
     exchange(bagIndex, cell);

@@ -16,8 +16,8 @@ class PropInfoView2;
 class RolePropertiesView;
 struct HeroInfo;
 
-// The bag's window: the player in what he wears, his bag and the item panel. Icons and figure change ahead of the
-// server's answer, whose lists then put right what differs.
+// The bag's window: the player with what he wears, his bag and the item panel. Icons and figure change before the
+// server has answered; the lists that come with its answer put right what differs.
 class PackAndRoleView : public PopViewBase, private PackViewHost {
   public:
     // Asks the server for the lists that are missing, and shows the window.
@@ -61,7 +61,7 @@ class PackAndRoleView : public PopViewBase, private PackViewHost {
     RolePropertiesView* mProperties;
     MenuItem* mLockButton = nullptr;
     bool mIsGuided;
-    bool mGuideAwaitsWears = false;  // that come of what the player has put on
+    bool mGuideAwaitsWears = false;  // the guide goes on when the list of wears comes
 };
 
 }  // namespace game

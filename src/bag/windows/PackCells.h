@@ -20,12 +20,12 @@ class PackCells {
     PackType pack() const { return mPack; }
     // Null for an empty cell and for -1. An icon always has its heldSlot().
     GoodsView* icon(int index) const { return static_cast<GoodsView*>(mContainer.getCell(kIconLayer, index)); }
-    // In the window.
+    // The centre of the cell, as a point of the window.
     Point centreOf(int index) const { return mContainer.toWindow(mContainer.cellPositionByIndex(index)); }
 
-    // Takes the icon from wherever it stands, in place of the one in that cell. Its slot names this place from now on.
+    // Moves the icon from wherever it stands into this cell, in place of the icon there. Its slot then names this cell.
     void put(GoodsView& icon, int index);
-    // Makes new icons only where the item has changed. One that is being moved from here comes back first.
+    // Makes new icons only where the item has changed. An icon that is being moved from here comes back first.
     void reload();
 
   private:

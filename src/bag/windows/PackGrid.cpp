@@ -63,7 +63,7 @@ void PackGrid::stack(PackageProp& moved, PackageProp& met) {
     const int count = std::max(0, std::min(item.count, stack.row().superCount - stack.count));
     const bool asks = item.bound != stack.bound;
     if (count == 0 && !(asks && mAsksAtFullStacks)) return;
-    // Their icons are replaced.
+    // Keeps both slots alive: the icons that hold them are replaced.
     const Ref<PackageProp> from = &moved, to = &met;
     showCount(*to, to->prop->count + count);
     showCount(*from, from->prop->count - count);
@@ -80,7 +80,7 @@ void PackGrid::stack(PackageProp& moved, PackageProp& met) {
                     }));
 }
 
-// By a copy: the list keeps what the server has said.
+// Changes a copy of the item, since the bag's list keeps what the server has said.
 void PackGrid::showCount(const PackageProp& held, int count) {
     if (count == 0) return mCells.icon(held.position)->remove();
     const Ref<PackageProp> changed = held.copy();

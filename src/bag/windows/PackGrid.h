@@ -13,20 +13,20 @@ class PackGrid : public TiledScrollView {
 
     PackCells& cells() { return mCells; }
 
-    // Those from this index on show a lock.
+    // The cells from this index on show a lock.
     void setOpenCells(int count);
     // Whether the cell exists, is open and has no icon.
     bool isFree(int index) const;
     // -1 when there is none.
     int firstFreeCell() const;
-    // -1: none.
+    // Marks this cell; -1 marks none.
     void highlight(int index);
 
-    // An icon of this grid has been dropped on another cell, or on none (-1): it moves to a free cell, or onto a stack
-    // of its kind as far as that has room, and the server is told. Before bound and unbound items are joined, the
-    // player is asked.
+    // To be called when an icon of this grid has been dropped on another cell, or on none (-1). It moves to a free
+    // cell, or onto a stack of the same item as far as that has room, and the server is told. The player is asked
+    // before bound and unbound items are joined.
     void moveWithin(int from, int to);
-    // From now on he is asked also when the stack has no room, and the server decides.
+    // After this call the player is also asked when the stack has no room. The server then decides.
     void askAtFullStacks() { mAsksAtFullStacks = true; }
 
   private:

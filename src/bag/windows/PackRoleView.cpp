@@ -21,13 +21,13 @@ namespace game {
 
 namespace {
 
-// Between the level and the badge of a VIP.
+// The room for the name, between the level and the VIP badge.
 constexpr float kNameWidth = 112;
 
-// From the bottom up.
+// The layers from the bottom up.
 enum RoleLayer { kRoleGround, kRoleHighlight, kRoleCells, kRoleFigure, kRoleTexts, kRoleBadge, kRoleFrame };
 
-// By wear type.
+// In the order of WearType.
 constexpr Point kWornPlaces[] = {
     {71, 431},   // hat
     {71, 352},   // clothes
@@ -88,7 +88,7 @@ void PackRoleView::addFigure() {
         mFigure->observe<&PlayerFigure::updatePlayerAllWear>(news);
     }
     if (const PracticeTitle* title = self.getPracticeTitle()) {
-        // The middle of its box of 198 by 46.2 at (145, 494).
+        // The middle of the badge's box, which lies at (145, 494) and measures 198 by 46.2.
         add(makePracticeBadge(*title, 0.66f), {.at = {244, 517.1f}, .order = kRoleBadge});
     }
     if (const auto frame = makeAvatarFrame(self, {262, 340})) {
@@ -151,7 +151,7 @@ void PackRoleView::compareCombat(int combat) {
     updateLabels();
 }
 
-// A long one takes two smaller lines.
+// A long name takes two smaller lines.
 void PackRoleView::showName(const std::string& name) {
     mName->setStyle({});
     mName->setText(name);

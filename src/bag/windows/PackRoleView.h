@@ -10,7 +10,7 @@ class Label;
 class PlayerFigure;
 class ToggleItem;
 
-// The own player amid the items that he wears, with his name, his combat power and the buttons that hide parts of his
+// The player between the items that he wears, with his name, his combat power and the buttons that hide parts of his
 // outfit. Placed by its lower left corner.
 class PackRoleView : public Node {
   public:
@@ -23,9 +23,9 @@ class PackRoleView : public Node {
     static bool hasCell(WearType type);
     PlayerFigure& figure() const { return *mFigure; }
 
-    // Marks the cell that takes this item; none for null, or for what is not worn.
+    // Marks the cell into which this item goes. Marks none for null, and for an item that can't be worn.
     void highlightCellFor(const Prop* item);
-    // Shows how far this combat power is from the own; 0 shows nothing.
+    // Shows the difference between this combat power and the player's own; nothing for 0.
     void compareCombat(int combat);
 
   private:

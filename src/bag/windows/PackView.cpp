@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "actors/players/PlayerManage.h"
-#include "bag/ItemActions.h"
 #include "bag/PackManage.h"
 #include "bag/buying/MoneyLine.h"
-#include "bag/details/PropInfoView2.h"
+#include "bag/popups/ItemActions.h"
 #include "bag/windows/IconMover.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Colors.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
@@ -103,7 +103,7 @@ void PackView::setCurrentPackage(std::size_t tab) {
     showTab();
 }
 
-// The pictures of a tab that is never opened are never loaded.
+// A tab gets its icons only when it is first shown, so that pictures which nobody sees are not loaded.
 void PackView::showTab() {
     for (std::size_t tab = 0; tab < mTabs.size(); ++tab) mTabs[tab].grid->setVisible(tab == mTab);
     mTabButtons->setSelect(static_cast<int>(mTab));
@@ -120,7 +120,7 @@ void PackView::collate() {
 
 // ---- the cells
 
-// A tap is told some time after the finger has gone, when the other tab may be shown.
+// A tap is reported some time after the finger has gone. The other tab may be shown by then.
 void PackView::cellOnTouchAction(std::size_t tab, int index, Gesture gesture) {
     if (tab != mTab || mMover.isBusy()) return;
     if (gesture != Gesture::doubleTap && GuideManage::shared().isGUide()) return;
@@ -158,18 +158,18 @@ void PackView::hearBag() {
             return reload(PackType::items);
         case PackManage::kEquipmentPack:
             return reload(PackType::equipment);
-        case 8508:
-            // No list need follow a move that is refused, and its icon has gone ahead.
+        case PackManage::kMoved:
+            // The icon has moved before this answer. When refused it has to go back, and the server may send no list.
             if (bag.result() == kSuccess) return;
             for (const PackTab& tab : kPackTabs) reload(tab.pack);
             return;
-        case 8513:
+        case PackManage::kDressed:
             if (bag.result() == 0) reload(PackType::equipment);
             return;
-        case 8519:
+        case PackManage::kRenewed:
             if (bag.result() == kSuccess) clearSelection();
             return;
-        case 8539:
+        case PackManage::kPackSizes:
             return updateLocks();
     }
 }

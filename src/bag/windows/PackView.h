@@ -11,34 +11,34 @@ class ItemActions;
 class MutexButtonGroup;
 class PropInfoView2;
 
-// Outside the bag's own window items are only shown, and in a mail the bag cannot be sorted either.
+// Only in the bag's own window can the player use his items. Beside a mail the bag can't be sorted either.
 enum class PackViewMode { bag, mail, warehouse };
 
-// The bag's two tabs above the player's money. Placed by its lower left corner. Mover and item panel are the window's.
+// The bag's two tabs above the player's money. Placed by its lower left corner. Mover and panel belong to the window.
 //   mPack = &content().add(make<PackView>(*this, PackViewMode::mail, *mMover, *mPanel), {.at = {475, 0}});
 //   void Writer::onDragGoodsView(int index) { mMover->drag(*mPack->grid().cells().icon(index), ...); }
 class PackView : public Node {
   public:
     static constexpr Size kSize{480, 640};
-    // Carries the PackageProp of an item that has been changed elsewhere, and is to be shown.
+    // Posted with the PackageProp of an item that was changed elsewhere, such as by quenching. The bag then shows it.
     static constexpr const char* kItemChanged = "noti_infoview_update_prop";
 
     PackView(PackViewHost& host, PackViewMode mode, IconMover& mover, PropInfoView2& panel);
     ~PackView() override;
 
-    // Of the tab that is shown.
+    // The grid of the tab that is shown.
     PackGrid& grid() const { return *mTabs[mTab].grid; }
-    // Without icons until it is first shown.
+    // The grid of this pack. It has no icons before its tab is first shown.
     PackGrid& grid(PackType pack) const;
     PackType getCurPackType() const { return grid().cells().pack(); }
-    // The equipment pack or the item pack.
+    // Shows the tab of the equipment pack or of the item pack.
     void setCurrentPackageWithType(PackType pack);
     // Where the grid lies in the view.
     static Rect getPackageArea() { return {11, 114, 458, 428}; }
 
-    // No cell is chosen, and the item panel is empty.
+    // Chooses no cell and empties the item panel.
     void clearSelection();
-    // For the whole window: a second one would show each hint again.
+    // The only ItemActions of the window: a second one would show each hint twice.
     ItemActions& actions() const { return *mActions; }
 
   private:

@@ -25,7 +25,7 @@ RolePropertiesView::RolePropertiesView() {
 }
 
 void RolePropertiesView::compareWithPlayer(const HeroInfo* other) {
-    // Column by column; their names are painted on the background.
+    // In the order of the cells, column by column. The names of the values are painted on the background.
     static constexpr int HeroInfo::*kValues[] = {&HeroInfo::life,     &HeroInfo::phyAttack, &HeroInfo::magicAttack,
                                                  &HeroInfo::talent,   &HeroInfo::luck,      &HeroInfo::damage,
                                                  &HeroInfo::sp,       &HeroInfo::phyDef,    &HeroInfo::magicDef,

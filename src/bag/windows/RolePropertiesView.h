@@ -10,15 +10,16 @@ namespace game {
 struct HeroInfo;
 class Label;
 
-// The own hero's twelve values, and what another outfit would change. Placed by its lower left corner.
+// The player's twelve values, and how another outfit would change them. Placed by its lower left corner.
 class RolePropertiesView : public Node {
   public:
     RolePropertiesView();
 
-    // Shows the own values as they are now, and their differences to these; none without.
+    // Shows the player's values as they are now, and how `other` differs from them. Without `other` no differences.
     void compareWithPlayer(const HeroInfo* other = nullptr);
 
-    // A touch has begun beside the shown panel, and goes on to what lies there. Hiding the panel is the window's job.
+    // Called when a touch begins beside the visible panel, so that the window can hide it. The touch also reaches what
+    // lies there.
     Callback<> onTouchBeside;
 
     bool touchBegan(const Touch& touch) override;

@@ -172,7 +172,7 @@ void PreludeFight::watchShot() {
 // it: so the next try waits for a moment.
 void PreludeFight::hearRefusal() {
     const int command = CommonManage::shared().lastCommand();
-    if (command != 5018 && command != 5019) return;
+    if (command != CommonManage::kError && command != CommonManage::kTip) return;
     if (isScheduled<&PreludeFight::askAgain>()) scheduleOnce<&PreludeFight::askAgain>(kWaitAfterTip);
     if (isScheduled<&PreludeFight::handleAttackFailed>()) {
         scheduleOnce<&PreludeFight::handleAttackFailed>(kWaitAfterTip);

@@ -2,8 +2,8 @@
 
 #include "bag/PackManage.h"
 #include "bag/SameItem.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Stage.h"
@@ -125,10 +125,10 @@ void DepositBoxAndPackView::hearBag() {
             return checkTransfers(PackType::items);
         case PackManage::kEquipmentPack:
             return checkTransfers(PackType::equipment);
-        case 8530:
+        case PackManage::kDepositBox:
             reloadBox();
             return checkTransfers(PackType::depositBox);
-        case 8508:
+        case PackManage::kMoved:
             if (bag.result() != kSuccess) takeBackTransfers();
             return;
         case PackManage::kLocked:

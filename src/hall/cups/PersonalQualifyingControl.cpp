@@ -2,10 +2,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
+#include "bag/details/SkillInfoView.h"
 #include "bag/pets/PetInfoView.h"
 #include "bag/pets/PetManager.h"
-#include "bag/pets/PetView.h"
-#include "bag/windows/SkillInfoView.h"
+#include "bag/windows/PetView.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "core/scenes/SceneNumbers.h"
@@ -120,8 +120,7 @@ bool PersonalQualifyingControl::showsOwnCard() const {
 }
 
 void PersonalQualifyingControl::packResponds() {
-    constexpr int kWears = 8510;
-    if (PackManage::shared().lastCommand() == kWears && showsOwnCard()) mView->showPlayerInfo(ownPlayer());
+    if (PackManage::shared().lastCommand() == PackManage::kWears && showsOwnCard()) mView->showPlayerInfo(ownPlayer());
 }
 
 void PersonalQualifyingControl::playerTitleChange() {

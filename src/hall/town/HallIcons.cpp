@@ -15,7 +15,7 @@
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
 #include "bag/lock/BagLock.h"
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "engine/scene/Node.h"
 #include "ui/lists/SimpleTouchActionEx.h"
 

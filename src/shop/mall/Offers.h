@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "engine/input/MenuItem.h"
 #include "engine/scene/Label.h"
 

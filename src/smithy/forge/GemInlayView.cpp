@@ -49,7 +49,7 @@ void GemInlayView::addHoles(const Equipment& equipment) {
     }
     auto& highlight = holes.add(make<Sprite>("smithy_highlight_small.png"), {.order = 2});
     highlight.setVisible(false);
-    // A gem that is replaced is lost, so the hole that is sent is always the one that is marked.
+    // A gem that is replaced is lost. So the request always names the hole that is marked.
     holes.setActionEnabled(Gesture::doubleTap, false);
     holes.onGesture(slot(this, [this, &holes, &highlight](int hole) {
         mHole = hole;

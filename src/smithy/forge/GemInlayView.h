@@ -8,10 +8,10 @@ namespace game {
 class Equipment;
 struct Gem;
 
-// Null for an empty hole.
+// The gem in this hole; null when the hole is empty.
 const Gem* gemInHole(const Equipment& equipment, int hole);
 
-// Asks which hole of an equipment a gem goes into, and sends that.
+// Asks into which hole of a piece of equipment the gem goes, and sends the request.
 class GemInlayView : public PopViewBase {
   public:
     GemInlayView(PackageProp& equipment, PackageProp& gem);

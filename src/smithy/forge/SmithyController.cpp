@@ -26,10 +26,10 @@ constexpr float kSmithyFlightTime = 0.3f;
 constexpr float kPackFrameX = 614, kUpperFrameY = 374, kLowerFrameY = 100;
 constexpr const char* kForgeSounds[] = {"sfx_smithy_success.ogg", "sfx_smithy_fail.ogg", "sfx_menu_choose.ogg"};
 
-// What the window around a page shows of it.
+// How the window around a page looks while that page is open.
 struct PageDress {
     const char *tab, *chosenTab;
-    Point tabPlace;  // the guide points at those of strengthening and installing
+    Point tabPlace;  // the guide points at the tabs of strengthening and installing
     const char *upperCaption, *lowerCaption;
     std::string_view help;  // a picture, or the key of a text
 };
@@ -84,7 +84,7 @@ PageDress dressOf(SmithyPage page, SmithyOwner owner) {
     return dress;
 }
 
-// The two small tabs come with the large ones beside them.
+// Each of the two small tabs is shown only while the page of the large tab beside it is open.
 bool isTabShown(SmithyPage tab, const SmithyLogic& logic) {
     if (logic.owner() == SmithyOwner::pet) return tab == SmithyPage::upgrade;
     if (tab == logic.page()) return true;
@@ -311,7 +311,7 @@ void SmithyController::touchCell(int cell, Gesture gesture) {
     drag(icon, type == SmithyCellType::result ? -1 : cell);
 }
 
-// An icon for the way: the list keeps its own for the rest of the stack.
+// Makes an icon for the move. The list keeps its own icon for the rest of the stack.
 GoodsView& SmithyController::pickUp(SmithyEntry& entry, Node& from, Point at) {
     mMoving = &entry;
     mMovingIcon = &from.add(make<GoodsView>(entry), {.at = at});
@@ -328,14 +328,14 @@ void SmithyController::drag(GoodsView& icon, int fromCell) {
                  }));
 }
 
-// With -1 back to its list.
+// Lets the icon fly to this cell, or with -1 back to its list.
 void SmithyController::fly(GoodsView& icon, int toCell) {
     const Point to = toCell < 0 ? centreInList(*mMoving) : centreOfCell(toCell);
     mMover->fly(icon, to, slot(this, [this, toCell] { land(toCell); }), kSmithyFlightTime);
     if (mIsGuided) GuideManage::shared().hideArrow();
 }
 
-// What lands in no cell is in its list again.
+// An item that lands in no cell (-1) is in its list again.
 void SmithyController::land(int cell) {
     if (cell < 0) return;
     mLogic->put(cell, std::exchange(mMoving, nullptr).get());

@@ -14,7 +14,7 @@ class MenuItem;
 class SmithyPackView;
 class SmithyPageView;
 
-// The smithy's window: the tabs, the open page, the lists, and the moves of items between those and its cells.
+// The smithy's window: its tabs, the open page, the lists of items, and how items move between lists and cells.
 class SmithyController : public PopViewBase {
   public:
     static Ref<SmithyController> open(SmithyPage page, SmithyOwner owner = SmithyOwner::player);
@@ -22,7 +22,7 @@ class SmithyController : public PopViewBase {
     SmithyController(SmithyPage page, SmithyOwner owner);
 
     SmithyLogic& logic() const { return *mLogic; }
-    // In the window.
+    // These two return points of the window.
     Point centreOfCell(int cell) const;
     Point centreInList(const SmithyEntry& entry) const;
 
@@ -50,7 +50,7 @@ class SmithyController : public PopViewBase {
     void touchList(int pack, int index, Gesture gesture);
     void touchCell(int cell, Gesture gesture);
     GoodsView& pickUp(SmithyEntry& entry, Node& from, Point at);
-    // From a cell, or with -1 from its list.
+    // The icon comes from this cell, or with -1 from its list.
     void drag(GoodsView& icon, int fromCell);
     void fly(GoodsView& icon, int toCell);
     void land(int cell);

@@ -14,15 +14,16 @@ namespace game {
 
 namespace {
 
-// The hint of the last result is still shown when the next step is refused, and would hide why.
+// In seconds. When the next step is refused, the last result's hint is still shown, and would hide the reason.
 constexpr float kPauseBetweenSteps = 1, kDelayOfReason = 2;
-constexpr int kLowestVipOfAuto = 4, kFusionResult = 1;
+constexpr int kLowestVipOfAuto = 4;
 
 PendingRequest& forging() {
     return *PackManage::shared().forging();
 }
 
-// The smithy's copy keeps the number that was there when its list was made. Only energy stones are used up by stacks.
+// Whether a request for the entry would meet another item by now. Only energy stones are used up as a whole
+// stack, so only their count has to be the same as when the list was made.
 bool hasMoved(const SmithyEntry& entry, int pieces) {
     const auto& bag = PackManage::shared();
     const bool isWhole = entry.cellType == SmithyCellType::energyStone;
@@ -93,7 +94,7 @@ std::string SmithyLogic::execute() {
     return order.refusal;
 }
 
-// The answer holds only for the cells that he was asked about.
+// The player's answer counts only as long as the cells hold what he was asked about.
 void SmithyLogic::ask(std::string_view question, std::function<void()> onOk) {
     AlertView::ask(Alert{.message = std::string(question)}, slot(this, [this, cells = mData.cells, onOk] {
                        if (cells == mData.cells && canExecute()) onOk();
@@ -101,20 +102,20 @@ void SmithyLogic::ask(std::string_view question, std::function<void()> onOk) {
 }
 
 void SmithyLogic::send(const SmithyOrder& order) {
-    // Requests name places, and a list that came meanwhile may have put something else there.
+    // Requests name places, and after a list that came meanwhile something else may lie there.
     for (const auto& entry : mData.cells) {
         if (entry && hasMoved(*entry, entry->prop->count - mData.countLeft(*entry))) return rebuildPage();
     }
     order.send();
     if (!order.begins) return;
-    forging().isAwaited() ? onEvent(SmithyLogicEvent::began) : stopAuto();  // without a link nothing has left
+    forging().isAwaited() ? onEvent(SmithyLogicEvent::began) : stopAuto();  // without a link nothing was sent
 }
 
 void SmithyLogic::packResponds() {
     const PackManage& bag = PackManage::shared();
     if (bag.lastCommand() == PackManage::kBought && bag.result() == kSuccess) rebuildPage();
     if (bag.lastCommand() == PackManage::kForged) takeResult();
-    // After an operation that was never answered the lists tell what has become of it.
+    // If an operation was never answered, the lists show what has become of it.
     const bool isList = bag.lastCommand() == PackManage::kEquipmentPack || bag.lastCommand() == PackManage::kItemPack;
     if (isList && forging().wasSilent()) rebuildPage();
 }
@@ -125,7 +126,8 @@ void SmithyLogic::commonResponds() {
         verifyPageData();
 }
 
-// A result is read right after this. When there is none, nothing is left to go on with.
+// A request ends just before its result is read, and takeResult() then keeps the automatic operation running. Without a
+// result it stops.
 void SmithyLogic::hearEnd(Object* ended) {
     if (ended == &forging()) scheduleOnce<&SmithyLogic::stopAuto>();
 }
@@ -137,7 +139,8 @@ void SmithyLogic::takeResult() {
     for (const auto& made : result.items) {
         SmithyEntry* entry = mData.findPackageProp(*made);
         if (!entry || mData.countLeft(*entry) <= 0) continue;
-        const int cell = mData.getCellIndex(result.kind == kFusionResult ? SmithyCellType::result : entry->cellType);
+        const int cell =
+            mData.getCellIndex(result.kind == ForgeResult::kFusion ? SmithyCellType::result : entry->cellType);
         if (cell >= 0) mData.cells[cell] = entry;
     }
     mValues = mRule->verify(mData);
@@ -189,14 +192,14 @@ void SmithyLogic::endAuto(std::string reason) {
     stopAuto();
 }
 
-// All that is missing, or nothing.
+// Fills the cells that the last step has emptied. False, and none is filled, when an item is missing.
 bool SmithyLogic::refill() {
     SmithyPageData filled = mData;
     for (int cell = 0; cell < filled.cellCount(); ++cell) {
         if (filled.cells[cell]) mAutoCells[cell] = nullptr;
         const SmithyEntry* used = mAutoCells[cell].get();
         if (!used) continue;
-        // Materials of one sid are alike. Another soul stone is not the one that he chose.
+        // Any material of the same sid will do, but the soul stone has to be the one that the player chose.
         filled.cells[cell] = used->cellType == SmithyCellType::soulStone ? filled.findPackageProp(*used)
                                                                          : filled.findUnused(used->prop->sid());
         if (!filled.cells[cell]) return false;

@@ -6,13 +6,13 @@
 namespace game {
 
 enum class SmithyLogicEvent {
-    rebuilt,  // a new page, or new lists for it
-    changed,  // the cells, their values or the state of automatic operation
-    began,    // a request has left
-    result,   // new lists, with what the result names in the cells
+    rebuilt,  // there is a new page, or it has new lists
+    changed,  // the cells, their values or the state of automatic operation have changed
+    began,    // a request has been sent
+    result,   // the server's result is in the cells, and there are new lists
 };
 
-// The smithy behind its window: the open page, what lies in its cells, and the operations that run on them.
+// What happens in the smithy, without its window: the open page, the items in its cells, and the running operation.
 class SmithyLogic : public Object {
   public:
     static constexpr int kMostAutoCount = 299;
@@ -26,32 +26,33 @@ class SmithyLogic : public Object {
     const SmithyPageData& data() const { return mData; }
     const SmithyValues& values() const { return mValues; }
 
-    // The open one keeps its cells.
+    // Opens a page with empty cells. The page that is open already keeps its cells.
     void setSmithyPage(SmithyPage page);
-    // In place of what lies there; null empties the cell.
+    // Puts the entry into the cell, in place of what lies there; null empties the cell.
     void put(int cell, SmithyEntry* entry);
-    // Sends, asks first, or tells why not. Nothing while an earlier one is pending, from whichever window.
+    // Sends the page's request, asks the player first, or tells him why it can't be sent. Does nothing while an earlier
+    // operation is pending, whichever window has sent it.
     void executeOperation();
 
-    // ---- automatic operation: strengthening until it succeeds, fusion so many times
+    // ---- automatic operation: strengthens until it succeeds, or fuses autoCount() times
 
-    // Asks to start it, or stops it.
+    // Asks the player whether to start the automatic operation, or stops it when it is running.
     void autoOperate();
     void stopAuto();
-    // The window has shown a result: the next step follows, if there is one.
+    // To be called when the window has shown a result: begins the next step, if there is one.
     void continueAutoOperate();
     bool isAutoRunning() const { return mIsAutoRunning; }
-    // The cells have been filled again, and the next step is about to be sent.
+    // Whether the cells have been filled again for the next step, which is about to be sent.
     bool isRefilled() const { return isScheduled<&SmithyLogic::executeNextStep>(); }
     int autoCount() const { return mAutoCount; }
-    // Wraps at both ends.
+    // Goes on at the other end when it passes 1 or the largest count.
     void changeAutoCount(int step);
 
   private:
     void rebuildPage();
     void verifyPageData();
     bool canExecute() const;
-    // The refusal, if any.
+    // Sends the request or asks the player first. Returns a hint when neither is possible.
     std::string execute();
     void ask(std::string_view question, std::function<void()> onOk);
     void send(const SmithyOrder& order);
@@ -75,8 +76,8 @@ class SmithyLogic : public Object {
 
     bool mIsAutoRunning = false;
     int mAutoCount = 1;
-    std::vector<Ref<SmithyEntry>> mAutoCells;  // as they were at the start; null where nothing is to be refilled
-    std::string mReason;                       // why it has ended
+    std::vector<Ref<SmithyEntry>> mAutoCells;  // the cells at the start; null where nothing is to be refilled
+    std::string mReason;                       // why the automatic operation has ended
 };
 
 }  // namespace game

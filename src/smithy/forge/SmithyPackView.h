@@ -7,23 +7,23 @@ namespace game {
 
 class Label;
 
-// One of the smithy's lists, as a grid that scrolls.
+// One of the smithy's lists of items, as a grid that scrolls.
 class SmithyPackView : public Node {
   public:
     SmithyPackView(Size size, bool scrolls);
 
-    // With the index of an entry, and only of one of which something is shown.
+    // Called with the index of an entry. Not called for an entry whose pieces all lie in the page's cells.
     Callback<int, Gesture> onGesture;
 
-    // From its top, with nothing chosen.
+    // Shows this list from its top, with nothing chosen.
     void updatePack(const SmithyPack& pack);
-    // Without what lies in the cells or is being moved, which may be null.
+    // Shows how many pieces are left of each entry, without those in the cells and those of the moving entry (or null).
     void showCounts(const SmithyPageData& data, const SmithyEntry* moving);
-    // -1 for none.
+    // Marks this entry; -1 marks none.
     void highlight(int index);
 
     TiledContainer& tiles() const { return mGrid->tiles(); }
-    // -1 when it is not in this list.
+    // -1 when the entry is not in this list.
     int indexOf(const SmithyEntry& entry) const;
 
   private:

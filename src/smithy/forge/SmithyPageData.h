@@ -9,8 +9,8 @@ namespace game {
 
 enum class SmithyPage { strengthen, fusion, upgrade, refining, install, inlay, recast };
 
-// The pets' smithy upgrades what lies in their pack and has a tab for nothing else. Its other pages know no guild's
-// share and no daily limit.
+// Whose smithy it is. The pets' smithy upgrades the equipment in the pet pack, and has a tab only for that page. If it
+// shows another page, the guild's bonus and the daily limits don't count there.
 enum class SmithyOwner { player, pet };
 
 enum class SmithyCellType {
@@ -23,11 +23,12 @@ enum class SmithyCellType {
     material,
     energyStone,
     gem,
-    result,       // of a fusion; the player puts nothing there
-    unavailable,  // for a soul stone, while the equipment has one
+    result,       // for what a fusion makes; the player puts nothing there
+    unavailable,  // the cell for a soul stone, while the equipment already has one
 };
 
-// An item that a page offers, as it was when the lists were made. Its count stays: what is left goes by the cells.
+// An item in a page's list, as it was when the lists were made. Its count stays the same while pieces lie in the cells:
+// SmithyPageData::countLeft() tells how many are left.
 struct SmithyEntry : PackageProp {
     SmithyEntry(const PackageProp& held, SmithyCellType type)
         : PackageProp(held.pack, held.position, held.prop->copy()), cellType(type) {}
@@ -40,35 +41,35 @@ struct SmithyEntry : PackageProp {
 
 using SmithyPack = std::vector<Ref<SmithyEntry>>;
 
-// The cells of a page and the lists that fill them.
+// The cells of a page, and the lists of the items that can be put into them.
 class SmithyPageData {
   public:
     static constexpr int kPacks = 3;
 
     SmithyPageData() = default;
-    // With empty cells, and lists of what the player holds now.
+    // Begins with empty cells, and with lists of what the player holds now.
     SmithyPageData(SmithyPage page, SmithyOwner owner);
 
     bool isForPets() const { return mOwner == SmithyOwner::pet; }
     int cellCount() const { return static_cast<int>(cells.size()); }
     SmithyCellType cellType(int cell) const;
-    // The first empty cell of this type, or else the first of it; -1 when the page has none.
+    // The first empty cell of this type, or else the first cell of this type; -1 when the page has none.
     int getCellIndex(SmithyCellType type) const;
 
-    // What lies in the first filled cell of this type; null when all are empty.
+    // The entry in the first filled cell of this type; null when all are empty.
     SmithyEntry* entry(SmithyCellType type) const;
     template <class Kind>
     const Kind* item(SmithyCellType type) const {
         return entry(type) ? entry(type)->prop->as<Kind>() : nullptr;
     }
-    // In the order of their cells.
+    // The entries in all cells of this type, in the order of the cells.
     SmithyPack entries(SmithyCellType type) const;
 
-    // The pieces that lie in no cell.
+    // How many pieces of the entry lie in no cell.
     int countLeft(const SmithyEntry& entry) const;
-    // The entry of the same item in the same place, or null.
+    // The entry with the same item in the same place of the bag, or null.
     SmithyEntry* findPackageProp(const PackageProp& held) const;
-    // The first of this sid of which something is left, or null.
+    // The first entry of this sid with a piece that lies in no cell, or null.
     SmithyEntry* findUnused(int sid) const;
 
     std::vector<Ref<SmithyEntry>> cells;  // null: empty

@@ -33,7 +33,7 @@ bool lacksGold(int cost) {
     return cost > ownPlayer().gold.amount;
 }
 
-// -1 for an empty cell.
+// The place in the bag from which the cell's item comes; -1 for an empty cell.
 int positionIn(const SmithyPageData& data, Cell type) {
     return data.entry(type) ? data.entry(type)->position : -1;
 }
@@ -130,7 +130,8 @@ class SmithyPageLogicStrenth : public SmithyPageLogic {
         return rates.empty() ? rates : fill(text("TXT_TREA_BUFF_UNION_REFINE"), {{"/s", rates}});
     }
 
-    // Buffs run out, so each change of the cells asks for them; the answer verifies again. True for that second time.
+    // Buffs run out, so each change of the cells asks the server for them. After its answer the cells are verified once
+    // more: then this is true.
     bool askForBuffs() {
         mHasAskedForBuffs = !mHasAskedForBuffs;
         if (mHasAskedForBuffs) CommonManage::shared().sendGetBuff();
@@ -223,7 +224,7 @@ class SmithyPageLogicRefining : public SmithyPageLogic {
     }
 
   private:
-    // What the two stones do to each other.
+    // What refining does with these two stones.
     struct Mode {
         float rate;
         int cost, target;
@@ -267,7 +268,7 @@ class SmithyPageLogicRefining : public SmithyPageLogic {
         return refused(stone.propType == PropType::suitChangeStone ? "TXT_FORGE_WUXIAOGAOJI1" : "TXT_FORGE_SHENGXIAO");
     }
 
-    // Names the refining stone that it takes.
+    // The hint names the refining stone that this soul stone needs.
     static SmithyOrder refusalOf(const SoulStone& soul) {
         const Prop* needed = templateOf(soul.row().refiningStoneId);
         if (!needed) return refused("TXT_FORGE_WARN_SOUL_STONE_LEVEL_HI");

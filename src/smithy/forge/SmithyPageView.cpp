@@ -28,9 +28,9 @@ constexpr float kLeftColumn = 106, kRightColumn = 300, kFirstRow = 238, kRowStep
 
 struct PageLayout {
     std::vector<Point> cells;
-    int mainCell;  // the large one, if any
+    int mainCell;  // the large one; -1 without
     const char *title, *button, *disabledButton;
-    const char* beginSheet = nullptr;  // pages without one play nothing
+    const char* beginSheet = nullptr;  // null: no animation
 };
 
 const PageLayout& layoutOf(SmithyPage page) {
@@ -162,7 +162,7 @@ void SmithyPageView::updatePage() {
     mAuto->setLooks(mLogic->isAutoRunning() ? Looks("btn_stopoperate_nor.png")
                                             : Looks("btn_operate_nor.png", {}, "btn_operate_dis.png"));
     mAuto->setEnabled(values.isReady || mLogic->isAutoRunning());
-    // The hints of the results take every touch for most of the time, and he has to be able to stop.
+    // The hints of the results take nearly every touch, but the player must be able to stop the automatic operation.
     mAuto->parent()->setTouchNumber(mLogic->isAutoRunning() ? kBeforeAllPopups : kMenuTouches);
 }
 
@@ -289,7 +289,7 @@ Node& SmithyPageView::play(std::string_view sheet, int cell, Callback<> onEnd) {
 
 void SmithyPageView::playBegin() {
     const PageLayout& layout = layoutOf(mPage);
-    // Its end would tell of the result before, and start a second automatic step.
+    // The end of the last result's animation would tell that result again, and start a second automatic step.
     if (mResultAnimation) mResultAnimation->remove();
     if (layout.beginSheet) mBeginAnimation = &play(layout.beginSheet, layout.mainCell);
 }
@@ -307,7 +307,7 @@ void SmithyPageView::playResult() {
 
     const PageLayout& layout = layoutOf(mPage);
     if (!layout.beginSheet) return;
-    // The main item shines, or all around it breaks.
+    // After a success the main item shines, after a failure all items around it break.
     Callback<> onEnd = slot<&SmithyPageView::tellResult>(this);
     for (int cell = 0; cell < mCells->cellCount(); ++cell) {
         if ((cell == layout.mainCell) != isSuccess) continue;
@@ -319,9 +319,9 @@ void SmithyPageView::playResult() {
 void SmithyPageView::tellResult() {
     const ForgeResult& result = PackManage::shared().forgeResult();
     const bool isSuccess = result.result == kSuccess;
-    if (result.kind == 0)
+    if (result.kind == ForgeResult::kStrengthening)
         PopHintBaseView::showMessage(text(isSuccess ? "TXT_FORGE_EVENT_SUCCESS" : "TXT_FORGE_WARN_EVENT_FAILED"));
-    if (result.kind == 1)
+    if (result.kind == ForgeResult::kFusion)
         PopHintBaseView::showMessage(text(isSuccess ? "TXT_FORGE_SYNTHSUCCESS" : "TXT_FORGE_WARN_SYNTH_FAILED"));
     onResultShown();
 }

@@ -8,21 +8,21 @@ namespace game {
 class Menu;
 class MenuItem;
 
-// Whether a tap on an empty cell of the strengthening page offers what goes there.
+// Whether a tap on an empty cell of the strengthening page offers to buy the item for it.
 bool isCanQuickBuy(const SmithyLogic& logic);
 
-// The left half of the smithy for one page: its cells, texts, buttons and animations. It lasts as long as that page.
+// The left half of the smithy's window: the cells, texts, buttons and animations of one page. Each page has a new one.
 class SmithyPageView : public Node {
   public:
     explicit SmithyPageView(SmithyLogic& logic);
 
     Callback<> onExecute, onTargetInfo;
-    // The result's animation is over.
+    // Called when the result's animation is over.
     Callback<> onResultShown;
 
     BaseContainer& cells() const { return *mCells; }
     void updatePage();
-    // The cells that would take this entry; none for null.
+    // Marks the cells into which this entry can go; none for null.
     void highlightCellsFor(const SmithyEntry* entry);
 
     void playBegin();
@@ -36,7 +36,7 @@ class SmithyPageView : public Node {
     void updateCells();
     void updateTexts();
     void updateDailyCount();
-    // A caption with its value beside it.
+    // Adds a caption and its value beside it.
     void addFigure(std::string_view caption, Point at, const std::string& value);
     void addCost(std::string_view caption, Point at);
     void addLine(std::string_view line, Point at);

@@ -8,37 +8,37 @@
 
 namespace game {
 
-// A stage of the chain, and the item that stands for it. A larger sid is a later stage.
+// A stage of quenching, and the item that a piece of equipment becomes there. A larger sid is a later stage.
 struct QuenchingConfig {
     int sid = -1, propId = -1;
 
-    // Empty when there is no such item.
+    // The item's icon; empty when there is no such item.
     std::string getIcon() const;
 };
 
-// So many pieces of a held stack. The slot stays as the player saw it, to be held against the bag before a request.
+// Some pieces of a stack in the bag. The slot stays as the player saw it, to be compared with the bag before a request.
 struct QuenchingCellDataStruct {
     Ref<PackageProp> stack;
-    int index = 0;  // among all materials
+    int index = 0;  // its place among all materials
     int count = 0;
 };
 using QuenchingEntries = std::vector<QuenchingCellDataStruct>;
 
-// Quenching feeds a piece of equipment with other items. The server does it; this tells the views of the outcome.
+// Quenching uses up other items to improve a piece of equipment. The server does it; this tells the views the result.
 class QuenchingManager : public Keeper<QuenchingManager> {
   public:
-    // Carries the slot of the quenched item.
+    // Posted with the slot of the quenched item.
     static constexpr const char* kQuenched = "quenching_noti_fresh";
 
     QuenchingManager();
 
     const std::vector<QuenchingConfig>& stages() const { return mStages; }
-    // What may be used up: of the item pack, then of the equipment pack.
+    // The items that may be used up: first those of the item pack, then those of the equipment pack.
     static Slots filterQuenchingItems();
-    // In gold.
+    // The price in gold.
     static int costOf(const QuenchingEntries& materials);
 
-    // False while an earlier one is pending.
+    // False, and nothing is sent, while an earlier request is pending.
     bool sendQuench(PackType pack, int position, const QuenchingEntries& materials);
     bool isQuenching() const { return mRequest->isAwaited(); }
     void parseQuenchingResult(PackageUnit& in);

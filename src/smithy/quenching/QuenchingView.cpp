@@ -27,14 +27,14 @@ constexpr Color kQuenchingTextColor{235, 224, 148}, kQuenchingBarTextColor{221, 
 constexpr Size kQuenchingBarSize{338, 30};
 constexpr std::string_view kQuenchingCellPlace = "quench_grid_backup_key";
 
-// A cell that was listed anew meanwhile has no place to go back to.
+// A cell that a new list has replaced meanwhile has no place to go back to.
 void putBackIntoList(Grid& cell) {
     if (cell.isOnStage()) cell.restore(kQuenchingCellPlace);
 }
 
 }  // namespace
 
-// A stage of the chain: framed when it is the current one, dimmed while it is still ahead.
+// A stage of quenching: framed when the equipment is at it, dimmed while it is still ahead.
 class QuenchingIconView : public Node {
   public:
     explicit QuenchingIconView(const QuenchingConfig& stage) : mStage(stage.sid) {
@@ -109,7 +109,7 @@ void QuenchingView::addList(Side& side, int columns, float x) {
 void QuenchingView::onNotiRefresh(Object* carried) {
     auto* quenched = dynamic_cast<PackageProp*>(carried);
     if (!quenched) return;
-    // A late answer for the item of an earlier window must not turn this one to that item.
+    // A late answer may be about the item of an earlier window, to which this window must not change.
     const bool isAtOwnPlace = quenched->pack == mEquipment->pack && quenched->position == mEquipment->position;
     const bool hasMoved = mAwaitsAnswer && !PackManage::shared().isStillThere(*mEquipment);
     if (isAtOwnPlace || hasMoved) refresh(*quenched);
@@ -229,7 +229,7 @@ void QuenchingView::quench() {
         if (keeper.sendQuench(mEquipment->pack, mEquipment->position, mSelected.entries)) mAwaitsAnswer = true;
         return;
     }
-    // A request names places only, and other things lie there now: the player has to choose again.
+    // A request names only places, and other items lie there now: the player has to choose again.
     PackageProp* now = findSlot(bag.slots(mEquipment->pack), mEquipment->position);
     if (now && now->prop->sid() == mEquipment->prop->sid()) return refresh(*now);
     if (!keeper.isQuenching()) dismiss();

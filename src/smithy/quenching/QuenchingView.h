@@ -11,7 +11,8 @@ class QuenchingIconView;
 class QuenchingListCell;
 class ScrollListView;
 
-// Quenches one piece of equipment: the player moves materials from the right list to the left one, and pays in gold.
+// The window that quenches one piece of equipment. The player moves materials from the right list to the left one, and
+// pays in gold.
 class QuenchingView : public FramedPopup {
   public:
     explicit QuenchingView(PackageProp& equipment);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Asks how many of a stack are to be used up; at first all of them.
+// Asks how many pieces of a stack are to be used up. It begins with all of them.
 class SplitNoticeBox : public FramedPopup {
   public:
     explicit SplitNoticeBox(int stackCount);

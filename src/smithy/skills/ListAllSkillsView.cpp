@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// It hears a touch before its text does, and leaves it to the text and the list, which may scroll by it.
+// The cell gets a touch before its text does, but doesn't keep it: the text and the list may scroll by the same touch.
 class ListSkillCell : public Grid {
   public:
     explicit ListSkillCell(const EquipSkill& skill) : Grid(kListTouches - 1, false) {

@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The catalogue of all skills that refining can give, the best first: the active ones above the passive ones.
+// Shows all skills that refining can give, the best first: the active skills above the passive ones.
 class ListAllSkillsView : public FramedPopup {
   public:
     ListAllSkillsView();

@@ -29,7 +29,7 @@ Ref<Node> makeRefiningMark() {
     return mark;
 }
 
-// It is dragged, so its list keeps still.
+// The grid keeps its touches, so that the list doesn't scroll while the player drags a weapon.
 WeaponGrid::WeaponGrid(RefiningProp& shown) : Grid(kListTouches - 1, true), weapon(&shown) {
     show(make<GoodsView>(shown.held->prop.get()));
 }

@@ -5,12 +5,12 @@
 
 namespace game {
 
-// Where everything in the refining window and its popups lies.
+// The folders with the pictures of the refining window and its popups.
 inline const std::vector<std::string> kRefiningFolders{"UI/WeaponUp", "UI/Skill", "UI/Pack"};
 
-// The frame of its quality with its picture, by the lower left corner; an empty place without a skill.
+// The skill's picture in the frame of its quality, placed by its lower left corner; an empty node for null.
 Ref<Node> makeSkillPicture(const EquipSkill* skill);
-// The frame around a chosen grid, to be added to it.
+// The frame around a chosen grid. Add it to the grid.
 Ref<Node> makeRefiningMark();
 
 class WeaponGrid : public Grid {
@@ -33,7 +33,7 @@ class SkillGrid : public Grid {
     Node* mMark;
 };
 
-// Stands in a slot that the weapon cannot refine, and says so at a tap.
+// Stands in a slot that can't be refined on this weapon. A tap on it tells the player why.
 class LockedGrid : public Grid {
   public:
     explicit LockedGrid(RefiningSkillType type);

@@ -27,7 +27,7 @@ TextStyle refiningTextStyle(float width) {
     return {.color = kPopupTextColor, .box = {width, 0}, .align = Align::left};
 }
 
-// Above all that the view holds; it scrolls once that is more than it shows.
+// Adds the block above all that the view holds. The view scrolls as soon as it holds more than it can show.
 void stackOnTop(ScrollView& view, const Ref<Node>& block) {
     const float below = view.content().size().height, height = below + block->size().height;
     view.content().add(block, {.at = {0, below}, .anchor = {0, 0}});
@@ -41,7 +41,7 @@ void clearStack(ScrollView& view) {
     view.setScrollable(false);
 }
 
-// What follows the plus is the slot's share, in green.
+// The part behind the plus is what the slot adds, and is green.
 Ref<Node> makeRateLine(const std::string& line) {
     const auto row = make<Node>();
     const Node& own =

@@ -8,7 +8,7 @@ namespace game {
 
 class GradesSpriteView;
 
-// All grades on a line, lit up to the slot's.
+// Shows all grades on a line. Those up to the grade of the slot are lit.
 class RefiningGradeBar : public Node {
   public:
     RefiningGradeBar();
@@ -26,11 +26,11 @@ class RefiningDetails : public ScrollView {
   public:
     RefiningDetails() : ScrollView({310, 200}) {}
 
-    // Empty without a skill.
+    // Null empties the view.
     void showSkill(const EquipSkill* skill, const SkillRefiningData* data);
 };
 
-// What refining has brought, the newest at the bottom.
+// Lists what refining has brought, the newest at the bottom.
 class RefiningLogView : public ScrollView {
   public:
     RefiningLogView();

@@ -104,14 +104,14 @@ SkillRefiningManager::SkillRefiningManager()
 void SkillRefiningManager::onBagReply() {
     const int command = PackManage::shared().lastCommand();
     if (command == kSlots) post(kSkillInfo);
-    if (command == 8545) post(kLogsChanged);
+    if (command == kLog) post(kLogsChanged);
     if (command == PackManage::kItemPack) post(kMeansChanged);
 }
 
 void SkillRefiningManager::onCommonReply() {
     const int command = CommonManage::shared().lastCommand();
     if (command == CommonManage::kPurses) post(kMeansChanged);
-    if (command == 5018 || command == 5019) post(kWarned);
+    if (command == CommonManage::kError || command == CommonManage::kTip) post(kWarned);
 }
 
 void SkillRefiningManager::filterEquipments() {
@@ -191,7 +191,7 @@ void SkillRefiningManager::parseRefiningInfo(PackageUnit& in) {
     if (!weapon) return;
     auto active = readRefiningData(in, RefiningSkillType::active);
     auto passive = readRefiningData(in, RefiningSkillType::passive);
-    // A cut slot would look empty, and its candidates be swallowed without a question.
+    // A slot from a cut packet would look empty, and the player would swallow its candidates without being asked.
     if (in.isCut()) return;
     weapon->addRefiningData(std::move(active));
     weapon->addRefiningData(std::move(passive));

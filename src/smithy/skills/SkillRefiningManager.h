@@ -16,13 +16,13 @@ class Weapon;
 struct EquipSkill;
 
 enum class RefiningSkillType { active, passive };
-// Once is paid with the refining item, a batch with diamonds.
+// Refining once costs refining items, a batch costs diamonds.
 enum class RefiningKind { once = 0, batch = 2 };
 
 // One skill slot of a weapon, as the server last told it.
 struct SkillRefiningData {
     RefiningSkillType type = RefiningSkillType::active;
-    int skillSid = 0;   // one without a record is an empty slot
+    int skillSid = 0;   // the slot is empty when no table has this skill
     int addedRate = 0;  // in ten thousandths
     int experience = 0, grade = 0;
     std::vector<int> candidates;  // the sids of the skills that wait to be taken or swallowed
@@ -37,10 +37,10 @@ class RefiningProp : public Object {
 
     int getUniqKey() const;
     bool canRefine(RefiningSkillType type) const;
-    // As the bag has it now; null when a request that names its place would not meet this weapon.
+    // The weapon as it is in the bag now; null when it doesn't lie in its place any more.
     const Weapon* findInBag() const;
 
-    // Null until the server has told.
+    // Null until the server has sent it.
     const SkillRefiningData* getRefiningDataByType(RefiningSkillType type) const;
     void addRefiningData(SkillRefiningData data);
 
@@ -65,7 +65,7 @@ struct RefiningOperateConfig {
     std::string getConsumeIconPath() const;
 };
 
-// What holds at a grade.
+// How refining works for a slot of this grade.
 struct RefiningRuleConfig {
     int sid = -1;
     std::string desc, batchDesc;
@@ -79,8 +79,8 @@ struct RefiningLogData {
     int value;
 };
 
-// Refining gives a weapon's skill slot candidates, which replace its skill or are swallowed for experience. The server
-// owns all outcomes.
+// Refining brings candidates for a weapon's skill slot. The player lets one replace the slot's skill, or lets the slot
+// swallow them for experience. The server decides all results.
 class SkillRefiningManager : public Keeper<SkillRefiningManager> {
   public:
     static constexpr const char* kSkillInfo = "sr_noti_get_skill_info";
@@ -90,17 +90,18 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
 
     SkillRefiningManager();
 
-    // Takes the weapons as they are now: those of the equipment pack, then the worn one.
+    // Lists the weapons as they are now: those of the equipment pack, then the worn one.
     void filterEquipments();
     const std::vector<Ref<RefiningProp>>& equipments() const { return mEquipments; }
     RefiningProp* getEquipByUniqKey(int key) const;
     static int createUniqKeyByIndexAndType(int position, PackType pack);
 
-    // Its answer looks like those of the others: it leaves when none of them is awaited any more.
+    // Asks for the slots of the weapon. The answer looks like those to the requests below, so this is sent only when
+    // none of those is awaited any more.
     void requestForRefiningInfo(RefiningProp& weapon);
-    // These change the slots, and are false while an earlier one is pending, from whichever window.
+    // These change the slots. They are false, and send nothing, while an earlier one is pending from any window.
     bool requestRefining(RefiningProp& weapon, RefiningKind kind, RefiningSkillType type);
-    // Candidates are named by their places in the slot's list.
+    // Here and below a candidate is named by its place in the slot's list.
     bool requestReplaceSkill(RefiningProp& weapon, const SkillRefiningData& data, int candidate);
     bool requestSwallow(RefiningProp& weapon, RefiningSkillType type);
     bool requestSpecialSwallow(RefiningProp& weapon, const SkillRefiningData& data, const std::vector<int>& candidates);
@@ -109,21 +110,21 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
 
     void parseRefiningInfo(PackageUnit& in);
     void parseRefiningEventLog(PackageUnit& in);
-    // The oldest first.
+    // What refining has brought, the oldest first.
     const std::deque<RefiningLogData>& logs() const { return mLogs; }
 
     const std::vector<RefiningGradeConfig>& grades() const { return mGrades; }
     const std::vector<RefiningOperateConfig>& operations() const { return mOperations; }
-    // Null without a row.
+    // Null when the table has no such row.
     const RefiningGradeConfig* getGradConfigBySid(int sid) const;
     const RefiningOperateConfig* getOperateConfigBySid(int sid) const;
     const RefiningRuleConfig* getRuleBySkillQuality(int grade) const;
-    // 0 without its row.
+    // The item that refining once uses up; 0 when the table lacks it.
     int getRefiningPropId() const;
 
-    // All that refining can give, by ascending quality.
+    // All skills that refining can give, by ascending quality.
     static std::vector<const EquipSkill*> getSortedSkillListByType(RefiningSkillType type);
-    // The skill's own rate and what the slot adds to it.
+    // The chance of the skill itself, and what the slot adds to it.
     static std::array<std::string, 2> getSkillProbabilityDisc(const EquipSkill& skill, const SkillRefiningData& data);
     std::string getSkillExpDisc(const SkillRefiningData& data) const;
 
@@ -134,7 +135,8 @@ class SkillRefiningManager : public Keeper<SkillRefiningManager> {
     void onBagReply();
     void onCommonReply();
 
-    static constexpr int kSlots = 8541;
+    // Replies of the bag's queue that are read here.
+    static constexpr int kSlots = 8541, kLog = 8545;
 
     const Ref<PendingRequest> mChange = make<PendingRequest>(kSlots);
     Ref<PendingRequest> mQuestion = make<PendingRequest>(kSlots);  // a later one takes the earlier one's place

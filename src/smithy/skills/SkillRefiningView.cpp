@@ -10,7 +10,7 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/buying/Wallet.h"
 #include "bag/details/PropDetailView.h"
-#include "bag/windows/SkillInfoView.h"
+#include "bag/details/SkillInfoView.h"
 #include "core/Texts.h"
 #include "core/scenes/Nodes.h"
 #include "engine/scene/Label.h"
@@ -31,7 +31,7 @@ namespace {
 
 constexpr std::string_view kWeaponListPlace = "srgrid_backup_key_table";
 constexpr Point kSelectionPlace{55, 366};
-// The lower left corners of the slots' pictures, by their types.
+// The lower left corners of the slots' pictures, in the order of RefiningSkillType.
 constexpr Point kSkillSlotPlaces[] = {{40, 86}, {40, 216}};
 constexpr float kRefineColumn = 780, kBatchColumn = 1110;
 constexpr int kWeaponOrder = 201;
@@ -229,7 +229,7 @@ void SkillRefiningView::carryWeapon(Grid& grid, const Touch& touch) {
 
 void SkillRefiningView::dropWeapon(Grid& grid) {
     enableInteraction();
-    // The drag also ends when the window goes.
+    // The drag also ends when the window closes.
     if (!grid.isOnStage()) return;
     if (&grid == mWeapon) {
         if (Utils::checkCross(grid, *mWeaponList)) return selectEquip(nullptr);
@@ -254,7 +254,7 @@ void SkillRefiningView::selectEquip(WeaponGrid* grid) {
     disableInteraction();
 }
 
-// ---- its slots
+// ---- the weapon's slots
 
 void SkillRefiningView::updateCurSkills() {
     endWaiting();
@@ -338,7 +338,7 @@ void SkillRefiningView::replaceBy(SkillGrid& candidate) {
                 });
 }
 
-// The player may rather want to keep one that is as good as the slot's skill.
+// The player may want to keep a candidate that is at least as good as the slot's skill.
 bool SkillRefiningView::isWorthAsking(const SkillGrid& candidate) const {
     return candidate.skill && slotSkill() && candidate.skill->quality >= slotSkill()->quality;
 }
@@ -366,7 +366,7 @@ void SkillRefiningView::specialSwallow() {
     if (marked.empty()) return refiningHint("TXT_VIP_ZHUANHUAJINENGSHIBAI");
     const Request request = [this, marked](RefiningProp& weapon, const SkillRefiningData& data) {
         if (!skillRefining().requestSpecialSwallow(weapon, data, marked)) return false;
-        // The others move up into these places.
+        // The candidates that are left move up into these places.
         for (SkillGrid* grid : mCandidates) grid->setSelect(false);
         return true;
     };
@@ -383,7 +383,7 @@ bool SkillRefiningView::checkRefiningConditions() const {
     } else if (!mWeapon->weapon->canRefine(active) && !mWeapon->weapon->canRefine(passive)) {
         refiningHint("TXT_UNION_XILIANTIPS17");
     } else {
-        // The server may have refused to tell of the slots.
+        // There is no data when the server has refused to send the slots.
         return slotData() && skillRefining().getRuleBySkillQuality(slotData()->grade);
     }
     return false;

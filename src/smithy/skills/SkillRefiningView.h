@@ -15,11 +15,11 @@ class ScrollView;
 class SkillGrid;
 class WeaponGrid;
 
-// Refines the two skills of a weapon: the player picks a weapon and one of its slots, buys candidates, and takes one of
-// them or lets the slot swallow them.
+// The window that refines the two skills of a weapon. The player picks a weapon and one of its slots, and pays for
+// candidates. Then he takes one of them, or lets the slot swallow them.
 class SkillRefiningView : public FramedPopup {
   public:
-    // With the weapons that the player holds now.
+    // Opens the window with the weapons that the player holds now.
     static Ref<SkillRefiningView> open();
 
     SkillRefiningView();
@@ -27,7 +27,7 @@ class SkillRefiningView : public FramedPopup {
     void dismiss() override;
 
   private:
-    // Whether it has left.
+    // Sends a request about the slot; false when it could not be sent.
     using Request = std::function<bool(RefiningProp&, const SkillRefiningData&)>;
 
     void addWeaponList();
@@ -49,12 +49,12 @@ class SkillRefiningView : public FramedPopup {
     // Null puts the selected one back.
     void selectEquip(WeaponGrid* grid);
 
-    // ---- its slots
+    // ---- the weapon's slots
     void updateCurSkills();
     void addSlotGrid(RefiningSkillType type);
     void selectSlot(std::optional<RefiningSkillType> type);
     void updateAllSkills();
-    // Of the selected slot; null without one.
+    // The data of the selected slot, and its skill; null when no slot is selected.
     const SkillRefiningData* slotData() const;
     const EquipSkill* slotSkill() const;
 
@@ -68,15 +68,15 @@ class SkillRefiningView : public FramedPopup {
     bool checkRefiningConditions() const;
     void sendRefining(RefiningKind kind);
     void askThenSend(const std::string& question, Request request);
-    // Whether it has left. When the weapon isn't in its place any more the window closes.
+    // Whether the request was sent. The window closes when the weapon isn't in its place any more.
     bool send(const Request& request);
 
-    WeaponGrid* mWeapon = nullptr;  // on the selection place
+    WeaponGrid* mWeapon = nullptr;  // the selected one; null without
     std::optional<RefiningSkillType> mSlotType;
     std::vector<SkillGrid*> mCandidates;
     Weak<PopViewBase> mBlocker;
     Weak<Node> mListMark;
-    Node* mSlots;  // their grids, tagged by their types
+    Node* mSlots;  // parent of the slots' grids, which are tagged by their types
     ScrollView *mWeaponList, *mCandidateList;
     RefiningDetails* mDetails;
     RefiningGradeBar* mGradeBar;

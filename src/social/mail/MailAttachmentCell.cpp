@@ -1,9 +1,9 @@
 #include "social/mail/MailAttachmentCell.h"
 
 #include "bag/PackManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackView.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/Texts.h"
 #include "ui/popups/PopHintBaseView.h"
 

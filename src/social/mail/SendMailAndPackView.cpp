@@ -5,10 +5,10 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
-#include "bag/details/PropInfoView2.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/IconMover.h"
 #include "bag/windows/PackView.h"
+#include "bag/windows/PropInfoView2.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"

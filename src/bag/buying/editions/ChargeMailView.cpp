@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 struct PaymentMethods {
-    const char* picture;  // before the method's number
+    const char* picture;  // the name of a method's picture, before its number
     std::vector<const char*> names;
 };
 

@@ -7,10 +7,10 @@
 
 namespace game {
 
-// What follows the e-mail address: the bill is ordered at once, or the player chooses among cards, banks or vouchers.
+// What happens after the e-mail address: the bill is ordered at once, or the player chooses a card, bank or voucher.
 enum class ChargeMailKind { bill = 2, cards, banks, vouchers };
 
-// Asks for the e-mail address that a payment is confirmed to.
+// Asks for the e-mail address to which a payment is confirmed.
 class ChargeMailView : public FramedPopup {
   public:
     ChargeMailView(std::string_view address, int product, ChargeMailKind kind);
@@ -21,7 +21,7 @@ class ChargeMailView : public FramedPopup {
     EditBox* mAddress;
 };
 
-// The cards, banks or vouchers to pay with; the one that is tapped orders the product.
+// Shows the cards, banks or vouchers to pay with. A tap on one orders the product.
 class ChargeChooseView : public FramedPopup {
   public:
     ChargeChooseView(std::string_view address, int product, ChargeMailKind kind);

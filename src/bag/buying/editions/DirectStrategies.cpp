@@ -6,8 +6,8 @@
 
 #include "actors/players/PlayerManage.h"
 #include "bag/buying/ChargeManager.h"
+#include "bag/buying/ChargeViews.h"
 #include "bag/buying/Receipts.h"
-#include "bag/buying/editions/ChargeViews.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -32,12 +32,12 @@ void requestBrevBalance() {
     SendablePack(0, 3026).send();
 }
 
-// The store's name for the product, and its two texts. Null when the table lacks the product.
+// A receipt has the store's name for the product and two texts. Null when the table lacks the product.
 const ProductItem* findBremotProduct(const std::vector<std::string>& receipt) {
     return ProductManager::shared().getProductByID(receipt[0]);
 }
 
-// That of an unknown product waits for a table that has it.
+// The receipt of an unknown product is not sent until a new table has that product.
 bool sendBremotReceipt(const std::string& receipt) {
     const auto parts = splitString(receipt, kJavaToVora);
     const ProductItem* product = findBremotProduct(parts);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Strategies that go to the Java part without an order of the server.
+// Strategies that start the payment in the Java part at once, without an order from the server.
 
 class ChargeStrategyTernu : public ChargeStrategy {
     void doCharge() override;
@@ -25,7 +25,7 @@ class ChargeStrategyBremot : public ChargeStrategy {
     void onSdkRespond(bool succeeded, std::string_view result) override;
 };
 
-// Besides selling diamonds, it lets the player earn them on the publisher's wall of offers.
+// Sells diamonds, and also lets the player earn some on the publisher's wall of offers.
 class OfferWallStrategy : public ChargeStrategy {
   protected:
     OfferWallStrategy() { observe<&OfferWallStrategy::endAwaiting>(ChannelManager::kInfoCame); }
@@ -39,7 +39,7 @@ class OfferWallStrategy : public ChargeStrategy {
     bool mAwaitsWall = false;
 };
 
-// The player pays from a balance that he has at the publisher.
+// The player pays with money that he has at the publisher.
 class ChargeStrategyBrev : public OfferWallStrategy {
     void doCharge() override;
     void onBuyProduct(const ProductItem& product) override;
@@ -47,7 +47,7 @@ class ChargeStrategyBrev : public OfferWallStrategy {
     void tellResult(int code);
 };
 
-// The window opens once the store has described its products.
+// The window of products opens only when the store has described its products.
 class ChargeStrategyZEQ : public OfferWallStrategy {
   public:
     ChargeStrategyZEQ() { observe<&ChargeStrategyZEQ::onStoreLoaded>(ProductManager::kStoreLoaded); }

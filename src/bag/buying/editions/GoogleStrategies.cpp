@@ -17,7 +17,7 @@ namespace game {
 
 namespace {
 
-// What waits for the store, and what for the server.
+// The keys of the purchase that waits for the store, and of the receipts that wait for the server.
 constexpr const char *kBegunPurchaseKey = "GoogleChargeUnokSDK", *kStoreReceiptKey = "GoogleChargeUnokServer";
 constexpr int kPurchaseBegun = 3651, kPaymentPage = 3917;
 
@@ -36,14 +36,14 @@ void forgetBegunPurchase() {
     Utils::savaGameData(kBegunPurchaseKey, "");
 }
 
-// The Java part's.
+// Clears the record that the Java part keeps of the order.
 void clearOrderRecord() {
     doNativeMethod("zarpe/gp/common/GpJNIHelper", "receiveJNICallClearOrderRecord");
 }
 
-// Tells the player so.
+// Whether an earlier purchase has not ended yet. Then the player is told so.
 bool isPurchaseUnderWay() {
-    // What can no longer be read can't be finished either. Another player's receipt waits for him, and hinders nobody.
+    // A purchase that can't be read any more can't be finished either. Another player's receipt hinders only him.
     const bool hasBegun = !unprotect(Utils::getGameData(kBegunPurchaseKey)).empty();
     if (!hasBegun && !Receipts::shared().isWaiting(kStoreReceiptKey)) return false;
     PopHintBaseView::showMessage(text("TXT_CHAT_PROMPT_TRANSACTION"));
@@ -97,7 +97,7 @@ bool ChargeStrategyGoogle::onServerRespond(PackageUnit& in) {
     if (in.command == kPaymentPage) openPaymentPage(in);
     if (in.command != kCreditReply) return true;
     Payments::hideWaiting();
-    // It is no word on what another player has begun.
+    // The reply says nothing about a purchase that another player has begun.
     if (!Receipts::shared().isOthersPayment()) forgetBegunPurchase();
     return false;
 }
@@ -123,7 +123,7 @@ bool TrackedStoreStrategy::onServerRespond(PackageUnit& in) {
         doNativeMethod(kChannelClass, "receiveJNICallTrackEvent", "recharge_" + std::to_string(recharge),
                        std::to_string(worth));
     }
-    // The player is told as in every edition.
+    // The ChargeManager reads the reply once more and tells the player, as in every edition.
     in.rewind();
     return false;
 }

@@ -10,11 +10,12 @@ class AppStoreStrategy : public ChargeStrategy {
   protected:
     void onBuyProduct(const ProductItem& product) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
-    // Has the player pay what the server has begun; returns it, or nothing when the server has refused.
+    // Reads the reply that begins a purchase, and starts the payment in the store. Returns the text that the Java part
+    // has got for it; empty when the server has refused.
     std::string payInStore(PackageUnit& in);
 };
 
-// One purchase at a time, also over a restart.
+// Allows only one purchase at a time, also after a restart of the game.
 class ChargeStrategyGoogle : public AppStoreStrategy {
     const ReceiptForm* receiptForm() const override;
     void resumePurchases() override;

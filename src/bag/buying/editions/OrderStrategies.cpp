@@ -133,7 +133,7 @@ void ChargeStrategyPelodin::pay(const Payments::Order& order, PackageUnit& rest)
 
 void ChargeStrategyPelodin::onSdkRespond(bool succeeded, std::string_view) {
     constexpr int kPaymentEvent = 4;
-    // A cancel may follow a success, and is none of that order.
+    // After a success the Java part may still report a failure. That must not cancel the paid order.
     const std::string id = std::exchange(mOrderId, {}), order = std::exchange(mOrderText, {});
     if (id.empty()) return;
     if (succeeded) return doNativeMethod(kChannelClass, "receiveJNICallAdTrackingSdkEvent", kPaymentEvent, order);

@@ -13,15 +13,15 @@ class ChargeStrategyNormal : public ChargeStrategy {
 
   protected:
     virtual void requestOrder(int sid);
-    // What the Java part is told of the order.
+    // The text about the order for the Java part.
     virtual std::string getOrderFormat(const std::string& order) const { return order; }
-    // The reply has been read up to the price.
+    // Starts the payment. `rest` is the server's reply, which has been read up to the price.
     virtual void pay(const Payments::Order& order, PackageUnit& rest);
 
-    ProductItem mProduct;  // that was chosen last
+    ProductItem mProduct;  // the one that the player has chosen last
 };
 
-// These only have a request of their own, and don't wait for its answer.
+// The strategies below differ only in the number of their request. They show no waiting wheel.
 class NumberedOrderStrategy : public ChargeStrategyNormal {
   protected:
     explicit NumberedOrderStrategy(int request) : mRequest(request) {}
@@ -54,7 +54,7 @@ class ChargeStrategyCalmix : public ChargeStrategyNormal {
     std::string getOrderFormat(const std::string& order) const override;
 };
 
-// The game rests under a cover while the player pays.
+// The game stops under an empty popup while the player pays.
 class ChargeStrategyParvix : public ChargeStrategyNormal {
     void pay(const Payments::Order& order, PackageUnit& rest) override;
 };
@@ -71,19 +71,19 @@ class ChargeStrategyTYV : public ChargeStrategyNormal {
     void onSdkRespond(bool, std::string_view) override { Payments::hideWaiting(); }
 };
 
-// The server gets what the payment reports.
+// The server gets the payment's result as the receipt.
 class ChargeStrategyFisca : public ChargeStrategyNormal {
     const ReceiptForm* receiptForm() const override;
 };
 
-// The publisher's platform reports each payment. Its receipt is the order.
+// The server is told how each payment has ended. The receipt is the order.
 class ChargeStrategyPelodin : public ChargeStrategyNormal {
     const ReceiptForm* receiptForm() const override;
     void requestOrder(int sid) override;
     void pay(const Payments::Order& order, PackageUnit& rest) override;
     void onSdkRespond(bool succeeded, std::string_view result) override;
 
-    std::string mOrderId, mOrderText;  // of a payment that has not ended
+    std::string mOrderId, mOrderText;  // of the payment that has not ended; empty without one
 };
 
 }  // namespace game

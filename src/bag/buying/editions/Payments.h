@@ -6,7 +6,7 @@
 
 #include "core/network/PackageUnit.h"
 
-// The steps that the strategies of other publishers have in common.
+// Steps that several payment strategies have in common.
 namespace game::Payments {
 
 inline constexpr int kOrderReply = 5041;
@@ -17,15 +17,15 @@ struct Order {
     int price = 0;
 };
 
-// None when the server has refused it; the player has then been told.
+// Reads the reply with the order. None when the server has refused it; the player has then been told.
 std::optional<Order> readOrder(PackageUnit& in);
 
 void showWaiting();
 void hideWaiting();
-// Ends the wait with a hint.
+// Hides the waiting wheel and tells the player that the payment has failed.
 void fail();
 
-// As the Java part takes them apart.
+// Joins the texts to one, which the Java part takes apart again.
 std::string forJava(const std::vector<std::string>& texts);
 
 }  // namespace game::Payments

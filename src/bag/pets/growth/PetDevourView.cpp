@@ -49,7 +49,7 @@ class PetDevourItem : public Node {
 
 namespace {
 
-// Every row of the table, with the count of its rank; none when no egg is chosen.
+// All eggs of the table with the chosen count of their rank; empty when no egg is chosen.
 std::map<int, int> eggsBySid(const PetEggCounts& counts) {
     std::map<int, int> eggs;
     if (counts == PetEggCounts{}) return eggs;
@@ -193,7 +193,7 @@ void PetDevourView::devour() {
         if (execDevour()) mOnBack();
         return;
     }
-    // A new list may come while he is asked, and change what it costs.
+    // A new list may come while the player is asked, and change the price.
     AlertView::ask({.message = text("TXT_TREA_PET_TUNSHI_WARNING")}, slot(this, [this, gold = mGold] {
                        if (gold == mGold) {
                            execDevour();

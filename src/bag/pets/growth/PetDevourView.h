@@ -16,9 +16,9 @@ class PetDevourView : public Node {
   public:
     PetDevourView(Callback<int> onPreviewExp, Callback<> onBack);
 
-    // With nothing chosen.
+    // Begins anew for this pet, with nothing picked.
     void setDevourPet(const Pet& pet);
-    // After a new list, with the same pet of that list. What is picked and can still be eaten stays picked.
+    // To be called after a new list, with the same pet from that list. Picked pets that can still be eaten stay picked.
     void followPets(const Pet& pet);
 
   private:
@@ -33,7 +33,7 @@ class PetDevourView : public Node {
     void chooseEggs();
     bool eatsHigherStage() const;
     void devour();
-    // Whether it was sent.
+    // Sends the request; false when it could not be sent.
     bool execDevour();
 
     Callback<int> mOnPreviewExp;
@@ -41,7 +41,7 @@ class PetDevourView : public Node {
     Ref<const Pet> mPet;
     std::vector<PetDevourItem*> mItems;
     PetEggInfo mEggs;
-    int mGold = 0, mExp = 0;  // of pets and eggs
+    int mGold = 0, mExp = 0;  // of all picked pets and eggs
 
     ScrollView* mScroll;
     std::array<Label*, kPetEggRanks.size()> mEggLabels{};

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// The last of the table; without one, an egg that nobody holds.
+// The last egg of this rank in the table. If there is none, an egg that nobody holds.
 PetEggData eggOfRank(int rank) {
     PetEggData found;
     for (const PetEggData& egg : PetTables::shared().eggs()) {

@@ -12,13 +12,13 @@ struct PetEggRank {
     int rank;  // in the table
     const char* picture;
 };
-// Gold, silver, copper: as they are shown and counted everywhere.
+// Golden, silver and copper eggs, in the order in which all pages show and count them.
 inline constexpr std::array<PetEggRank, 3> kPetEggRanks{{{3, "eggjin.png"}, {2, "eggyin.png"}, {1, "eggtong.png"}}};
 using PetEggCounts = std::array<int, kPetEggRanks.size()>;
 
 struct PetEggInfo {
     PetEggCounts counts{};
-    int gold = 0, exp = 0;  // of them all
+    int gold = 0, exp = 0;  // of all these eggs
 };
 
 // Lets the player choose how many of his eggs a pet is to eat.

@@ -4,10 +4,10 @@
 
 namespace game {
 
-// Advances a pet to its next stage. Whether the player holds the items for it is the server's to say.
+// Asks whether to advance a pet to its next stage. The server checks whether the player has the items for it.
 class PetUpStage : public PetPopup {
   public:
-    // Or tells that the pet cannot advance.
+    // Opens the popup, or tells the player that the pet can't advance.
     static void open(const Pet& pet);
 
     PetUpStage(const Pet& pet, const PetData& growth);
@@ -15,7 +15,7 @@ class PetUpStage : public PetPopup {
   private:
     void confirm();
 
-    int mStage;  // whose price is shown
+    int mStage;  // the pet's stage for which the price is shown
 };
 
 }  // namespace game

@@ -18,7 +18,7 @@ bool isSkillPointShown(const PetSkillPassive& skill, const Pet& pet) {
 
 }  // namespace
 
-// Served after the button on it.
+// The cell gets a touch after the button on it.
 PetSkillIcon::PetSkillIcon(const PetSkillConfig& skill) : Grid(kMenuTouches + 1, false) {
     const PetSkillPictures images;
     setSize(kSize);

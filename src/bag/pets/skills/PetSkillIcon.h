@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Where the pictures of the skill page are looked for.
+// While an object of this class exists, the pictures of the skill page are found.
 class PetSkillPictures : public ResPath {
   public:
     PetSkillPictures() : ResPath(kPetPictures, "UI/WeaponUp", "UI/Skill") {}
@@ -21,7 +21,7 @@ class PetSkillIcon : public Grid {
     explicit PetSkillIcon(const PetSkillConfig& skill);
 };
 
-// With the points that the skill still lacks, or the button that upgrades it.
+// The cell of a passive skill. Shows the points that the skill still lacks, or the button that upgrades it.
 class PetSkillIconPassive : public PetSkillIcon {
   public:
     PetSkillIconPassive(const PetSkillPassive& skill, const Pet& pet);

@@ -40,7 +40,7 @@ void PetSkillUpgradePopup::upgrade() {
     auto& pets = PetManager::shared();
     if (pets.upgrading->isPending()) return;
     dismiss();
-    // A late answer may have raised it since the price was read: the player is asked anew.
+    // A late answer may have raised the skill since the player saw the price. Then he is asked anew.
     if (!pets.findPetPassiveSkillWithSkillSID(mSkill.sid, pet().uid)) {
         const auto* next = pets.findPetPassiveSkillWithSkillSID(mSkill.nextSkillSid, pet().uid);
         if (next && next->canUpgrade()) make<PetSkillUpgradePopup>(*next, pet())->show();

@@ -15,7 +15,7 @@ class PetSkillUpgradePopup : public PetPopup {
     PetSkillPassive mSkill;
 };
 
-// The active skill that a refresh has drawn: the player takes it in place of the chosen one, or draws again.
+// Shows the active skill that was drawn. The player takes it in place of the chosen skill, or draws again.
 class PetSkillRefreshPopup : public PetPopup {
   public:
     PetSkillRefreshPopup(const PetSkillInitiative& offered, const Pet& pet, const PetSkillInitiative& chosen);

@@ -22,7 +22,7 @@ Point skillCellAt(int column, float y) {
     return {4 + kSkillPitch * static_cast<float>(column) + PetSkillIcon::kSize.width / 2, y + kSkillPitch / 2};
 }
 
-// The height that it takes.
+// Adds a header to the list and returns its height.
 float addSkillHeader(Node& list, int number, float y) {
     const Node& header = list.add(make<Sprite>(fmt::format("ic_pet_leveLock_{}.png", number)),
                                   {.at = {kSkillPitch + 1, y}, .anchor = {0.5f, 0}});
@@ -173,12 +173,12 @@ void PetSkillView::clickRefreshSkillBtn() {
 
 void PetSkillView::onNotiPetServerCommand() {
     const PetManager& pets = PetManager::shared();
-    if (pets.lastCommand() == 10055) return showOffer();
+    if (pets.lastCommand() == PetManager::kSkillDrawn) return showOffer();
     if (!mPet) return;
-    if (pets.lastCommand() == 10057) {
+    if (pets.lastCommand() == PetManager::kSkillReplaced) {
         if (mPet->findPetInitiativeSkillWithSkillSid(pets.offeredSkillSid())) mChosen = {pets.offeredSkillSid(), true};
         refresh();
-    } else if (pets.lastCommand() == 10051) {
+    } else if (pets.lastCommand() == PetManager::kSkillUpgraded) {
         const auto [petUid, sid] = pets.lastUpgrade();
         if (petUid == mPet->uid && pets.findPetPassiveSkillWithSkillSID(sid, petUid)) choose({sid, false});
     }

@@ -14,12 +14,12 @@ class ScrollTextView;
 class ScrollView;
 class Sprite;
 
-// The page with a pet's skills on the left, and all about the chosen one on the right. At first that is a passive one.
+// The page with a pet's skills on the left, and all about the chosen one on the right. It begins with a passive skill.
 class PetSkillView : public Node {
   public:
     PetSkillView();
 
-    // Null empties the page. The choice lasts as long as it is the same pet and has that skill.
+    // Null empties the page. The chosen skill stays chosen as long as it is the same pet and has that skill.
     void resetUIWithPet(const Pet* pet);
 
   private:
@@ -30,14 +30,14 @@ class PetSkillView : public Node {
 
     void addDetails();
     void refresh();
-    // The first released passive skill from the bottom, or null.
+    // Fills the list. Returns the first passive skill from the bottom that can be chosen, or null.
     const PetSkillPassive* initLeftUI();
     Grid& addIcon(const Ref<Grid>& icon, int column, float y);
     void makeChoosable(Grid& icon, Choice choice);
     void choose(Choice choice);
     const PetSkillPassive* chosenPassive() const;
     const PetSkillInitiative* chosenActive() const;
-    // False when there is none.
+    // Shows the chosen skill; false when there is none.
     bool showChosen();
     void showPassive(const PetSkillPassive& skill);
     void refreshRightSill(const PetSkillConfig& skill, bool isActive);
@@ -49,7 +49,7 @@ class PetSkillView : public Node {
 
     Ref<const Pet> mPet;
     std::optional<Choice> mChosen;
-    // What the latest refresh was for. Its offer may come when another skill or pet is shown.
+    // The pet and the skill for which a new skill was drawn last. The offer may come when another one is shown.
     int mRefreshedPet = -1, mRefreshedSkill = -1;
 
     ScrollView* mList;

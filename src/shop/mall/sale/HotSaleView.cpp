@@ -3,7 +3,7 @@
 #include "actors/looks/PetSprite.h"
 #include "actors/looks/PlayerFigure.h"
 #include "actors/players/PlayerManage.h"
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "items/model/PropKinds.h"
 #include "items/model/PropManage.h"
 #include "items/views/GoodsView.h"

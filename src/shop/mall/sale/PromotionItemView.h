@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Node.h"
 

@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 #include "core/Keeper.h"
 #include "core/Table.h"
 #include "core/network/PendingRequest.h"

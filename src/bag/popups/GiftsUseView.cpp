@@ -1,4 +1,4 @@
-#include "bag/boxes/GiftsUseView.h"
+#include "bag/popups/GiftsUseView.h"
 
 #include "bag/PackManage.h"
 #include "core/Log.h"

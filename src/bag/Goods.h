@@ -47,7 +47,7 @@ enum class GoodsShowLabel {
 };
 void readCell(std::string_view cell, GoodsShowLabel& label);
 
-// All columns of this caption, each a price option. An offer with fewer options leaves the others empty.
+// Reads all columns with this caption, each as a price option. In a row with fewer options the other cells are empty.
 template <class Row>
 Column<Row> priceOptionColumns(const char* caption, std::vector<Price> Row::*prices) {
     Column<Row> column(caption, [prices](Row& row, std::string_view cell) {
@@ -57,9 +57,9 @@ Column<Row> priceOptionColumns(const char* caption, std::vector<Price> Row::*pri
     return column;
 }
 
-// An offer: an item for one currency, with what the player has chosen of it.
+// An offer of the shop: an item for one currency, with the count and the price option that the player has chosen.
 struct Goods {
-    // Those without a price are left out.
+    // The offers of a table. Those without a price are left out.
     static std::vector<Goods> loadFromFile(const TableText& table);
     // An offer of a sale; it may have no price.
     static Goods readFromUnit(PackageUnit& in);
@@ -70,17 +70,17 @@ struct Goods {
     bool isSaleGoods() const { return isUnder(GoodsShowLabel::recomment, GoodsShowLabel::limitedSale); }
     bool getIsNewCountedSale() const { return isUnder(GoodsShowLabel::countedSaleTab, GoodsShowLabel::countedSale); }
     bool isUnder(GoodsShowLabel tab, GoodsShowLabel subTab) const { return superLabel == tab && subLabel == subTab; }
-    // Whether it shows on the figure.
+    // Whether the item shows on the player's figure when it is tried on.
     bool isCanTry() const;
 
-    // Of the chosen option.
+    // The price and the days of the option that the player has chosen.
     int getUintPrice() const { return chosenPrice().value; }
     int getUintTime() const { return chosenPrice().days; }
     std::string timeToString() const { return chosenPrice().timeToString(); }
     std::int64_t getTotalPrice() const { return std::int64_t{count} * getUintPrice(); }
     std::int64_t getUintDiscountPrice() const { return std::int64_t{getUintPrice()} * discount / 100; }
     std::int64_t getTotalDiscountPrice() const { return getTotalPrice() * discount / 100; }
-    // What stands in its row, and what is paid.
+    // The price that the offer's row shows, and that the player pays.
     std::int64_t getShownPrice() const;
 
     int sid = -1, propId = -1;
@@ -93,9 +93,9 @@ struct Goods {
     // ---- of a sale
     int startTime = 0, endTime = 0;  // in the server's seconds
     int discount = 100;              // the percentage that is paid
-    int remainCount = 0;             // that the player may still buy; -1 without a limit
+    int remainCount = 0;             // how many the player may still buy; -1 without a limit
     int countedBought = 0, countedTotal = 0;
-    bool serverFlag = false;  // these four are the server's, and shown nowhere
+    bool serverFlag = false;  // this and the next three are read, but used nowhere
     int saleKey = -1, saleShort = 0, saleValue = 0;
 
     // ---- the player's choice

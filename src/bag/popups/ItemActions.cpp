@@ -1,13 +1,13 @@
-#include "bag/ItemActions.h"
+#include "bag/popups/ItemActions.h"
 
 #include "actors/players/ActiveBuffs.h"
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
-#include "bag/boxes/GiftsUseView.h"
 #include "bag/boxes/LuckyStarView.h"
 #include "bag/details/PropDetailView.h"
 #include "bag/lock/BagLock.h"
 #include "bag/popups/DecomposeView.h"
+#include "bag/popups/GiftsUseView.h"
 #include "bag/popups/PunchingDescriptionView.h"
 #include "bag/popups/RenameView.h"
 #include "bag/popups/RenewalView.h"
@@ -36,8 +36,8 @@ constexpr ResultHint kResultHints[] = {
     {PackManage::kUsed, kSuccess, "TXT_PACKAGE_PROMPT_USE_SUCCESS"},
     {PackManage::kUsed, 42, "TXT_PACKAGE_PROMPT_STATUS_MAX"},
     {PackManage::kUsed, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
-    {8517, kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
-    {8519, kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
+    {PackManage::kSold, kSuccess, "TXT_PACKAGE_TIPS_SELL_SUCCESS"},
+    {PackManage::kRenewed, kSuccess, "TXT_PACKAGE_PROMPT_RE_PURCHASE_SUCCESS"},
 };
 
 void showItemHint(std::string_view key) {
@@ -49,7 +49,7 @@ void useAtOnce(const PackageProp& held) {
     if (!bag.isBeingSorted(held.pack)) bag.use(held.pack, held.position);
 }
 
-// For what takes the item away for good.
+// Asks the player before an action that takes the item away for good.
 template <class Question>
 void askToPartWith(PackageProp& held, std::string_view stoneHint) {
     const auto* equipment = held.prop->as<Equipment>();
@@ -133,8 +133,8 @@ void ItemActions::rename(PackageProp& card, RenameType type) {
 void ItemActions::readTeamName(Object* packet) {
     const auto* received = unbox<PackageUnit>(packet);
     if (!mCardAwaitingTeamName || !received || received->command != 11039) return;
-    PackageUnit in(received->command, received->body);  // others read it, too
-    in.readInt();                                       // the team; without one nothing follows
+    PackageUnit in(received->command, received->body);  // a copy, since others read the packet, too
+    in.readInt();                                       // the team's id; without a team nothing follows
     ownPlayer().teamName = in.hasMore() ? in.readString() : "";
     make<RenameView>(*std::exchange(mCardAwaitingTeamName, nullptr), RenameType::team)->show();
 }

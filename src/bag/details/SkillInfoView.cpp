@@ -1,4 +1,4 @@
-#include "bag/windows/SkillInfoView.h"
+#include "bag/details/SkillInfoView.h"
 
 #include <fmt/core.h>
 
@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// Its lines hang below its position.
+// The lines of the tooltip. They stand below the node's position.
 class SkillInfoLayer : public Node {
   public:
     static constexpr float kWidth = 290;
@@ -36,7 +36,7 @@ class SkillInfoLayer : public Node {
   private:
     static TextStyle wrapped(Color color) { return {.color = color, .box = {kWidth, 0}, .align = Align::left}; }
 
-    // So far below the top of the line before it.
+    // Adds a line whose top lies so far below the top of the line before it.
     Node& addLine(Ref<Node> line, float x, float below) {
         mDepth += below;
         return add(std::move(line), {.at = {x, -mDepth}, .anchor = {0, 1}});

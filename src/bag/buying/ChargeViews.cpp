@@ -1,4 +1,4 @@
-#include "bag/buying/editions/ChargeViews.h"
+#include "bag/buying/ChargeViews.h"
 
 #include <fmt/core.h>
 
@@ -27,7 +27,7 @@ TextStyle chargeStyle(float size, Color color = kWhite) {
     return {.font = "Verdana", .size = size, .color = color};
 }
 
-// 1,250,000
+// The number with commas, such as 1,250,000.
 std::string getNumberFormat(std::int64_t number) {
     std::string digits = std::to_string(std::max<std::int64_t>(0, number));
     for (std::size_t place = digits.size(); place > 3;) digits.insert(place -= 3, ",");
@@ -93,7 +93,7 @@ std::string balanceText(int balance) {
     return fill("U: /d", {{"/d", balance}});
 }
 
-// The rows are those of this moment, at most so many.
+// Lists the products as they are now, `most` of them at the most.
 Ref<TableView> productTable(Node& owner, Size size, float rowHeight, std::size_t most,
                             void (*fillRow)(Node& row, const ProductItem&)) {
     const std::vector<ProductItem> products = ProductManager::shared().products();

@@ -9,8 +9,8 @@ namespace game {
 class PopViewBase;
 enum class RenameType;
 
-// What the buttons for a held item do: the refusals, the lock, the questions and the requests. For as long as it lives
-// it also tells the player what came of using, selling and renewing, so a window has one from its start.
+// Does what the buttons for a held item promise: checks whether the player may do it, asks him and sends the request.
+// As long as it exists it also tells him the results of using, selling and renewing, so a window makes it at its start.
 //   Ref<ItemActions> mActions = make<ItemActions>();
 //   mActions->onWear = slot<&PackView::putOn>(this);
 //   mActions->run(ItemAction::sell, held);
@@ -18,10 +18,10 @@ class ItemActions : public Object {
   public:
     ItemActions();
 
-    // What lies in the pet pack is used without a question, and forged in the pets' smithy.
+    // An item in the pet pack is used without a question, and forged in the pets' smithy.
     void run(ItemAction action, PackageProp& held);
 
-    // "Use" was chosen for an item that has not expired and is worn rather than used up. May stay empty.
+    // Called when the player chose "use" for an item that is worn, not used up, and has not expired. May stay empty.
     Callback<PackageProp&> onWear;
 
   private:
@@ -32,7 +32,7 @@ class ItemActions : public Object {
     void readTeamName(Object* packet);
     void tellResult();
 
-    // While it is open it shows the prizes itself, and a use needs no hint.
+    // The window that opens boxes. While it is open it shows the prizes itself, and a successful use needs no hint.
     Weak<PopViewBase> mBoxWindow;
     Ref<PackageProp> mCardAwaitingTeamName;
 };

@@ -12,13 +12,13 @@ struct EquipSkill;
 
 inline constexpr Color kSkillTextColor = kPopupTextColor;
 
-// What is told of a skill, a weapon's or a pet's. Kind and quality go into the sentences of their lines.
+// The texts about a skill of a weapon or a pet. `kind` and `quality` are put into the sentences of their lines.
 struct SkillLines {
     std::string name;
     Color nameColor = kSkillTextColor;
     std::string kind;
     std::string quality;                   // may have colour marks
-    Color qualityColor = kSkillTextColor;  // of what has none in that line
+    Color qualityColor = kSkillTextColor;  // for the words of that line without a colour mark
     std::optional<float> chance = {};      // in percent
     std::string description;
 };

@@ -1,4 +1,4 @@
-#include "bag/pets/PetView.h"
+#include "bag/windows/PetView.h"
 
 #include "actors/players/PlayerManage.h"
 #include "bag/PackManage.h"
@@ -48,7 +48,7 @@ PetView::PetView() {
     mSkills = &mPack->add(make<PetSkillView>(), page);
     mNature = &mPack->add(make<PetNatureView>(), page);
     setView(Page::list);
-    // What is known already, so that a slow link leaves no empty window.
+    // Shows the pets that are known already, so that the window is not empty while the link is slow.
     mList->update();
 
     observe<&PetView::onPetReply>(PetManager::kQueue);
@@ -107,17 +107,17 @@ void PetView::onPetPackItemChanged(PetTab tab) {
 
 void PetView::onPetReply() {
     switch (PetManager::shared().lastCommand()) {
-        case 10003:
+        case PetManager::kPets:
             return listPetsAnew();
-        case 10010:
-        case 10053:
+        case PetManager::kPassiveSkills:
+        case PetManager::kActiveSkills:
             return onPetListSelectChanged(getCurrentPet());
-        case 10017:
+        case PetManager::kNatureChanged:
             return mInfo->updateLabels();
     }
 }
 
-// The pet that is being fed or taught stays in sight.
+// While the player feeds or teaches a pet, it stays selected in the new list.
 void PetView::listPetsAnew() {
     if (!getCurrentPet() || (mPage != Page::devour && mPage != Page::skills)) return mList->update();
     const int shown = getCurrentPet()->uid;
@@ -130,8 +130,8 @@ void PetView::listPetsAnew() {
 // The hints for using, selling and renewing come from the pack's ItemActions.
 void PetView::onBagReply() {
     switch (PackManage::shared().lastCommand()) {
-        case 8539:
-        case 8562:
+        case PackManage::kPackSizes:
+        case PackManage::kPetPack:
             return mPack->reloadProps();
         case PackManage::kPetWear:
             if (const Pet* shown = getCurrentPet()) mList->update(shown->uid);

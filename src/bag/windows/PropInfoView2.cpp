@@ -1,4 +1,4 @@
-#include "bag/details/PropInfoView2.h"
+#include "bag/windows/PropInfoView2.h"
 
 #include <optional>
 
@@ -88,7 +88,7 @@ void PropInfoView2::addDescription(const Prop& item) {
 }
 
 void PropInfoView2::addButtons(const Prop& item, PropInfoType type) {
-    // Pets have their own pages for all that.
+    // Pets have pages of their own for these actions.
     const bool renews = type != PropInfoType::information && !item.as<Pet>();
     const bool changes = renews && type == PropInfoType::bag;
     const ActionButton buttons[] = {
@@ -99,7 +99,7 @@ void PropInfoView2::addButtons(const Prop& item, PropInfoType type) {
         {"btn_renewal_nor.png", "btn_renewal_dis.png", ItemAction::renew, renews && item.getCanRenewal()},
         {"btn_sale_nor.png", "btn_sale_dis.png", ItemAction::sell, changes && item.getCanSale()}};
 
-    // Before the attribute panel, which every other touch beside it hides.
+    // The buttons get a touch before RolePropertiesView does, which any other touch beside it hides.
     auto& menu = mContent->add(make<Menu>(kDropDownTouches - 1));
     for (int i = 0; i < std::ssize(buttons); ++i) {
         const ActionButton& button = buttons[i];

@@ -21,10 +21,10 @@ enum class PropInfoType {
 // which all its grids fill. Placed by its lower left corner.
 class PropInfoView2 : public Node {
   public:
-    // Empty.
+    // The panel begins empty.
     PropInfoView2();
 
-    // The panel does nothing itself but tell the buttons' actions; without anybody to tell, its buttons do nothing.
+    // Shows the item. A tap on a button only calls onAction; without that function the buttons do nothing.
     //   panel.updateWithProp(item, PropInfoType::bag, slot<&PackView::act>(this));
     void updateWithProp(const Prop& item, PropInfoType type, Callback<ItemAction> onAction = {});
     void clear();
@@ -37,7 +37,7 @@ class PropInfoView2 : public Node {
 
     Node* mContent;
     Callback<ItemAction> mOnAction;
-    std::string mPreviewId;  // of the last item that had one
+    std::string mPreviewId;  // for the preview: the id of the latest item that has one
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ enum class PetTab;
 // The pet window: on the left the selected pet, on the right one of five pages.
 class PetView : public PopViewBase {
   public:
-    // Or tells the player why not: his level is too low, or he has no pet.
+    // Opens the window, or tells the player why it can't: his level is too low, or he has no pet.
     static void open();
 
     PetView();

@@ -1,4 +1,4 @@
-#include "bag/buying/Goods.h"
+#include "bag/Goods.h"
 
 #include "core/Table.h"
 #include "items/model/Equipment.h"
@@ -16,7 +16,7 @@ Price readPriceOption(PackageUnit& in) {
 }  // namespace
 
 void readCell(std::string_view cell, GoodsShowLabel& label) {
-    // By their numbers. Those of the sales come from the server alone, and have no word.
+    // The tables' words, in the order of the labels. Labels of sales only come from the server, and have no word.
     static constexpr std::string_view kWords[] = {
         "RECOMMENT", "EQUIPMENT",  "BEAUTY",  "PROP",       "EXCHANGE", "HAT",   "CLOTHE", "WEAPON", "WING",
         "DRT",       "HAIR_STYLE", "GLASSES", "EXPRESSION", "FACE",     "SUIT",  "AID",    "FORGE",  "FUNCTION",

@@ -10,16 +10,16 @@ namespace game {
 
 class Label;
 
-// The windows in which other publishers' editions sell diamonds. Each hands the player's choice to the strategy.
+// The windows in which the publishers' editions sell diamonds. Each hands the player's choice to the ChargeStrategy.
 
-// Two rows of products.
+// Shows two rows of products.
 class ChargeGridView : public FramedPopup {
   protected:
     using FillCell = void (*)(Node& cell, const ProductItem&);
 
     ChargeGridView(int columns, FillCell fillCell);
 
-    // While the hall offers free diamonds, too.
+    // Adds the button for free diamonds, if the hall shows its icon for them.
     void addOfferWall(const char* picture, Point at);
     void addOffer(const char* picture, Point at, ChargeButton button);
 };
@@ -29,7 +29,7 @@ class ChargeViewDefault : public ChargeGridView {
     ChargeViewDefault();
 };
 
-// A product without a number is the recharge card, which has no fixed worth.
+// The product with the sid 0 is the recharge card. It is shown without count and price, since it has no fixed worth.
 class ChargeViewGavro : public ChargeGridView {
   public:
     ChargeViewGavro();
@@ -46,20 +46,20 @@ class ChargeViewBrev : public ChargeViewDefault {
 
     ChargeViewBrev();
 
-    // What the player has at the publisher.
+    // Shows the money that the player has at the publisher.
     void updateBrevMoney(int balance);
 
   private:
     Label* mBalance;
 };
 
-// A list of all products.
+// Shows a list of all products.
 class ChargeView : public FramedPopup {
   public:
     ChargeView();
 };
 
-// A tab for each way to pay. The first one lists the products; the others lead to the publisher's page.
+// Has a tab for each way to pay. The first tab lists the products; the others lead to the publisher's page.
 class ChargeViewLabelBase : public FramedPopup {
   public:
     explicit ChargeViewLabelBase(const std::vector<std::string>& otherTabs = {});
@@ -73,7 +73,7 @@ class ChargeViewLabelBase : public FramedPopup {
 using chargeViewNewTR = ChargeViewLabelBase;
 using ChargeViewQHPt = ChargeViewLabelBase;
 
-// Its other ways to pay are offered from a level on.
+// Has the tabs for other ways to pay only from a certain level of the player on.
 class ChargeViewTH : public ChargeViewLabelBase {
   public:
     ChargeViewTH();
