@@ -50,11 +50,11 @@ UnionManage::UnionManage()
     on<&UnionManage::getMyUnion>(kMyUnion);
     on<&UnionManage::getUnionList>(kUnionList);
     on<&UnionManage::getRecordList>(kRecords);
-    on<&UnionManage::readQuitResult>(8022);
+    on<&UnionManage::readQuitResult>(kLeft);
     on<&UnionManage::readExpulsion>(kExpelled);
-    on<&UnionManage::readPositionResult>(8027);
+    on<&UnionManage::readPositionResult>(kPositionChanged);
     on<&UnionManage::readOwnPosition>(8028);
-    on<&UnionManage::readResignationResult>(8033);
+    on<&UnionManage::readResignationResult>(kResigned);
     on<&UnionManage::getApplyRecords>(kApplicants);
     on<&UnionManage::getPositionList>(kPositions);
     on<&UnionManage::readMembersForContacts>(kMembers);
@@ -63,7 +63,8 @@ UnionManage::UnionManage()
     on<&UnionManage::readPurchaseResult>(kBought);
     on<&UnionManage::readPartakeState>(kPartakeState);
     on<&UnionManage::getWealthList>(kWealthShares);
-    for (const int command : {kFounded, 8009, 8011, 8013, 8016, 8020, 8024, 8040, kDonated, 8045, 8046}) {
+    for (const int command : {kFounded, kIntroduced, kDeclared, kApplied, kInvited, 8020, kMemberExpelled,
+                              kPositionRenamed, kDonated, 8045, 8046}) {
         on<&UnionManage::readResult>(command);
     }
 }

@@ -24,6 +24,11 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     // The replies that bring something to show.
     static constexpr int kMyUnion = 8002, kUnionList = 8003, kRecords = 8004, kExpelled = 8025, kApplicants = 8038,
                          kPositions = 8044, kMembers = 8048, kPartakeState = 8059, kWealthShares = 8061;
+    // The replies that only say whether a request has succeeded.
+    static constexpr int kIntroduced = 8009, kDeclared = 8011, kApplied = 8013, kInvited = 8016, kLeft = 8022,
+                         kMemberExpelled = 8024, kPositionChanged = 8027, kResigned = 8033, kPositionRenamed = 8040;
+    // The result of a request whose text has letters that the server does not allow.
+    static constexpr int kForbiddenLetters = 4;
     using WealthShares = std::array<int, kUnionPositions>;  // by position
 
     UnionManage();

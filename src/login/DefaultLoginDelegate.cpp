@@ -14,13 +14,13 @@
 namespace game {
 
 DefaultLoginDelegate::DefaultLoginDelegate() : QueueKeeper(kLoginQueue), mRequests(make<LoginManager>()) {
-    on<&DefaultLoginDelegate::readLogin>(3);
+    on<&DefaultLoginDelegate::readLogin>(kLoginResult);
     on<&DefaultLoginDelegate::readRegistration>(5);
-    on<&DefaultLoginDelegate::readTrial>(7);
+    on<&DefaultLoginDelegate::readTrial>(kTrialResult);
     on<&DefaultLoginDelegate::readServerList>(13);
-    on<&DefaultLoginDelegate::readEntry>(16);
+    on<&DefaultLoginDelegate::readEntry>(kEntry);
     on<&DefaultLoginDelegate::readAccountText>(260);
-    on<&DefaultLoginDelegate::readPasswordAnswer>(9010);
+    on<&DefaultLoginDelegate::readPasswordAnswer>(kRecoveryResult);
     observe<&DefaultLoginDelegate::onLinkEnded>(NetWork::kLinkEnded);
 }
 

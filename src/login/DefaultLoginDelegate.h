@@ -22,6 +22,9 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     DefaultLoginDelegate();
 
   protected:
+    // The replies that subclasses read in their own way.
+    static constexpr int kLoginResult = 3, kTrialResult = 7, kEntry = 16, kRecoveryResult = 9010;
+
     void onEntered() override;
 
     virtual Ref<LoginView> createLoginView();

@@ -37,8 +37,8 @@ void SDKLoginDelegate::onNotiDeviceInfo(Object* info) {
 void SDKLoginDelegate::readServerList(PackageUnit& in) {
     DefaultLoginDelegate::readServerList(in);
     // Publishers with several kinds of account remember the player's kind until he logs out.
-    const int kind = UserDefaults::shared().getInteger(GameSession::kAccountKind);
-    if (kind == 10 || kind == 11) onSDKEnterGame(kind - 10);
+    const int kind = UserDefaults::shared().getInteger(GameSession::kAccountKind) - kFirstStoredKind;
+    if (kind == 0 || kind == 1) onSDKEnterGame(kind);
 }
 
 void SDKLoginDelegate::onSDKEnterGame(int kind) {
@@ -62,7 +62,7 @@ void SDKLoginDelegate::sdkLoginEnd() {
 
 void SDKLoginDelegate::onSdkLoginEnd() {
     const auto& channel = ChannelManager::shared();
-    mAccount = {.name = channel.loginParameter("serverName"), .password = channel.loginParameter("password")};
+    mAccount = {.name = channel.loginParameter(kSdkUser), .password = channel.loginParameter(kSdkPassword)};
 }
 
 }  // namespace game

@@ -4,6 +4,9 @@
 
 namespace game {
 
+// ChannelManager's login parameters with the user and the password of a publisher's login, or with what it has instead.
+inline constexpr const char *kSdkUser = "serverName", *kSdkPassword = "password";
+
 // The login scene where the publisher's own screen, which the app's Java part opens, asks for the account. Each edition
 // has its publisher's delegate.
 class SDKLoginDelegate : public DefaultLoginDelegate {
@@ -15,6 +18,8 @@ class SDKLoginDelegate : public DefaultLoginDelegate {
     static constexpr int kNotLoggedIn = 51, kCancelled = 52;
     // Where a publisher has several kinds of account, they count from 0.
     static constexpr int kNoLoginKind = -1;
+    // GameSession::kAccountKind holds the kind of a returning player, counted from this number.
+    static constexpr int kFirstStoredKind = 10;
 
     Ref<LoginView> createLoginView() override;
     bool checkGameLoginConditions() override { return checkServerSelected(); }

@@ -68,7 +68,7 @@ void UnionApprovalView::fillRow(TableCell& cell) {
 }
 
 void UnionApprovalView::unionResponds() {
-    constexpr int kInvited = 8016;
+    constexpr int kInvited = UnionManage::kInvited;
     constexpr ResultHint kHints[] = {{kInvited, 1, "TXT_CHAT_MSG_NO_PERSON"},
                                      {kInvited, 10, "TXT_UNION_WARN_ROLE_JOINED"},
                                      {kInvited, kSuccess, "TXT_UNION_TIPS_INVITE_SU"}};

@@ -83,8 +83,8 @@ void GameUnion::fillRow(TableCell& cell) {
 }
 
 void GameUnion::unionResponds(int command) {
-    constexpr int kFounded = UnionManage::kFounded, kApplied = 8013;
-    constexpr ResultHint kHints[] = {{kFounded, 4, "TXT_UNION_NAMEWRONG"},
+    constexpr int kFounded = UnionManage::kFounded, kApplied = UnionManage::kApplied;
+    constexpr ResultHint kHints[] = {{kFounded, UnionManage::kForbiddenLetters, "TXT_UNION_NAMEWRONG"},
                                      {kFounded, 7, "TXT_UNION_NAMEEXIST"},
                                      {kFounded, 8, "TXT_PACKAGE_TIPS_LEVEL_NOT_MATCH"},
                                      {kFounded, kSuccess, "TXT_UNION_CREAT_CONGRATULATION"},

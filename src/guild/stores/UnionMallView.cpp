@@ -120,8 +120,7 @@ void UnionMallView::hearGuild() {
 }
 
 void UnionMallView::hearCommon() {
-    constexpr int kMerit = 5046;
-    if (CommonManage::shared().lastCommand() == kMerit) update();
+    if (CommonManage::shared().lastCommand() == CommonManage::kMeritChanged) update();
 }
 
 void UnionMallView::update() {

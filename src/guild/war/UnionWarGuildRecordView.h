@@ -4,6 +4,7 @@
 
 #include "core/network/PendingRequest.h"
 #include "guild/war/RecordPlayer.h"
+#include "guild/war/UnionWarRoom.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -22,7 +23,7 @@ class UnionWarGuildRecordView : public FramedPopup {
     void fillRow(TableCell& cell);
     void showWaiting();
 
-    const Ref<PendingRequest> mRequest = make<PendingRequest>(8712);
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(UnionWarRoom::kRanking);
     std::vector<RecordPlayer> mRecords;
     TableView* mTable;
     CCActivityIndicatorEx* mWaiting;

@@ -6,6 +6,7 @@
 
 #include "core/network/PendingRequest.h"
 #include "login/Account.h"
+#include "session/CommonManage.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -38,7 +39,8 @@ class ChangeUserPwdView : public FramedPopup {
     // Null where the mode has no such row.
     EditBox *mAccount = nullptr, *mOldPassword = nullptr, *mMail = nullptr;
     EditBox *mPassword = nullptr, *mPasswordAgain = nullptr;
-    const Ref<PendingRequest> mRequest = make<PendingRequest>(5035, 5037);
+    const Ref<PendingRequest> mRequest =
+        make<PendingRequest>(CommonManage::kAccountChanged, CommonManage::kPasswordChanged);
     std::optional<Account> mSent;
 };
 

@@ -24,7 +24,7 @@ struct ChannelLogin {
 const ChannelLogin& channelLoginOf(LoginChannel channel) {
     using enum LoginChannel;
     using enum OwnField;
-    constexpr const char *first = "serverName", *second = "password";
+    constexpr const char *first = kSdkUser, *second = kSdkPassword;
     static const ChannelLogin kLogins[] = {
         {ZoriRiza, "APK_UPDATE_URL_ADDRESS_ZORIRIZA", {first, second, server, device}},
         {FisCa, "APK_UPDATE_URL_ADDRESS_FISCA", {first, second, server, device}},

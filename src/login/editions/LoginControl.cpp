@@ -21,11 +21,11 @@ constexpr PopupKind kLoginFrame{.dimmed = false};
 
 LoginControl::LoginControl(Layout layout) : mLayout(layout) {
     mAccount = loadAccount();
-    on<&LoginControl::readLoginResult>(3);
-    on<&LoginControl::readTrialResult>(7);
-    on<&LoginControl::switchToScene>(16);
-    on<&LoginControl::readMaintainState>(3015);
-    on<&LoginControl::readRecoveryResult>(9010);
+    on<&LoginControl::readLoginResult>(kLoginResult);
+    on<&LoginControl::readTrialResult>(kTrialResult);
+    on<&LoginControl::switchToScene>(kEntry);
+    on<&LoginControl::readMaintainState>(MaintainState::kReply);
+    on<&LoginControl::readRecoveryResult>(kRecoveryResult);
     observe<&LoginControl::requestForServerList>(MaintainNoticeView::kTimeIsUp);
     observe<&LoginControl::onMaintainEnd>(MaintainNoticeView::kEnded);
     observe<&LoginControl::versionUpdate>("event_request_updateVersion");

@@ -13,8 +13,14 @@
 
 namespace game {
 
+namespace {
+
+constexpr const char* kNoticeQueue = "noticeRecvBuffer";
+
+}  // namespace
+
 MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
-    : QueueKeeper("noticeRecvBuffer", {.posts = false},
+    : QueueKeeper(kNoticeQueue, {.posts = false},
                   PopupFrame{.size = {588, 420},
                              .picture = "alarmview_bg_3.png",
                              .closeButton = {},
@@ -42,7 +48,7 @@ MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
 
     on<&MaintainNoticeView::readNotice>(3013);
     // An answer that an earlier notice has left may be of another type.
-    NetWork::shared().deleteAllUnitForBuf("noticeRecvBuffer");
+    NetWork::shared().deleteAllUnitForBuf(kNoticeQueue);
     requestNoticeContent();
 }
 

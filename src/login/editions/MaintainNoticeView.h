@@ -40,8 +40,10 @@ class MaintainNoticeView : public QueueKeeper<FramedPopup> {
     CountdownLabel* mCountdown;
 };
 
-// What the center server says of maintenance.
+// What the center server says about maintenance, by the reply kReply.
 struct MaintainState {
+    static constexpr int kReply = 3015;
+
     // Else it answers the question that was asked before a server was chosen.
     bool isOfServer = false;
     int status = 0;

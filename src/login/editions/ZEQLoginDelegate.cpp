@@ -29,7 +29,7 @@ class AccountSwitch : public Keeper<AccountSwitch> {
 ZEQLoginDelegate::ZEQLoginDelegate() {
     gameLog.debug("ZEQLoginDelegate::ZEQLoginDelegate()");
     AccountSwitch::shared();
-    on<&ZEQLoginDelegate::readMaintainState>(3015);
+    on<&ZEQLoginDelegate::readMaintainState>(MaintainState::kReply);
     on<&ZEQLoginDelegate::readAccountChange>(3655);
     observe<&ZEQLoginDelegate::onBindingAccountEnd>(ZeqPlatform::kBindingEnded);
     observe<&ZEQLoginDelegate::onMaintainEnd>(MaintainNoticeView::kEnded);
@@ -70,7 +70,7 @@ void ZEQLoginDelegate::onMaintainEnd() {
 
 void ZEQLoginDelegate::loginProtocol() const {
     const auto& channel = ChannelManager::shared();
-    sendGameLogin(channel.loginParameter("serverName"), channel.loginParameter("password"));
+    sendGameLogin(channel.loginParameter(kSdkUser), channel.loginParameter(kSdkPassword));
 }
 
 void ZEQLoginDelegate::readAccountChange() {

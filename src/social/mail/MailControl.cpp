@@ -43,11 +43,11 @@ bool readAttachments(PackageUnit& in, Mail& mail) {
 
 MailControl::MailControl() : Keeper(kQueue, {.takesAll = true}) {
     Sound::shared().loadEffect(kNewMailSound);
-    on<&MailControl::getMails>(7002);
+    on<&MailControl::getMails>(kMailboxes);
     on<&MailControl::readSendResult>(7004);
     on<&MailControl::announceNewMail>(7005);
-    on<&MailControl::readTakeResult>(7009);
-    for (const int command : {7014, 7017}) on<&MailControl::readResult>(command);
+    on<&MailControl::readTakeResult>(kTaken);
+    for (const int command : {kDeleted, kReturned}) on<&MailControl::readResult>(command);
 }
 
 MailControl::~MailControl() {

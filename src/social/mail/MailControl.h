@@ -20,6 +20,8 @@ using Mails = std::vector<Ref<Mail>>;
 class MailControl : public Keeper<MailControl, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "mailRecvBuffer";
+    // The replies that others look for in lastCommand(): the mailboxes, and the results of three requests.
+    static constexpr int kMailboxes = 7002, kTaken = 7009, kDeleted = 7014, kReturned = 7017;
 
     MailControl();
     ~MailControl() override;

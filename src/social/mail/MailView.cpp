@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "bag/PackManage.h"
 #include "bag/buying/Wallet.h"
 #include "bag/lock/BagLock.h"
 #include "core/Colors.h"
@@ -35,14 +36,14 @@ constexpr struct {
     int command;
     std::optional<int> result;
     const char* hint;
-} kMailHints[] = {{7009, 6, "TXT_MAIL_HINT_NOTAKE"},
-                  {7009, 26, "TXT_PACKAGE_WARN_PACK_FULL"},
-                  {7009, kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
-                  {7009, {}, "TXT_MAIL_FUJIAN_TIQU"},
-                  {7014, kSuccess, "TXT_CHAT_DEL_SUCCESS"},
-                  {7014, {}, "TXT_CHAT_DELETE_FAILED"},
-                  {7017, kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
-                  {7017, {}, "TXT_MAIL_WARN_MAIL_RETURN_FAILED"}};
+} kMailHints[] = {{MailControl::kTaken, 6, "TXT_MAIL_HINT_NOTAKE"},
+                  {MailControl::kTaken, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
+                  {MailControl::kTaken, kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
+                  {MailControl::kTaken, {}, "TXT_MAIL_FUJIAN_TIQU"},
+                  {MailControl::kDeleted, kSuccess, "TXT_CHAT_DEL_SUCCESS"},
+                  {MailControl::kDeleted, {}, "TXT_CHAT_DELETE_FAILED"},
+                  {MailControl::kReturned, kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
+                  {MailControl::kReturned, {}, "TXT_MAIL_WARN_MAIL_RETURN_FAILED"}};
 
 Ref<Sprite> statusIcon(const Mail& mail) {
     auto icon = make<Sprite>(mail.isFromSystem() ? (mail.isRead ? "mail_read_sys_bg.png" : "mail_unread_sys_bg.png")
@@ -182,7 +183,7 @@ void MailView::showMail(Ref<Mail> mail) {
 
 void MailView::mailResponds() {
     const MailControl& control = MailControl::shared();
-    if (control.lastCommand() == 7002) return update();
+    if (control.lastCommand() == MailControl::kMailboxes) return update();
     for (const auto& [command, result, hint] : kMailHints) {
         if (command != control.lastCommand() || (result && result != control.lastResult())) continue;
         return PopHintBaseView::showMessage(text(hint));
