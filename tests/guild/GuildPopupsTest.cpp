@@ -1,6 +1,6 @@
 #include "actors/players/ActiveBuffs.h"
-#include "guild/buffs/BuffBuyViews.h"
 #include "guild/management/UnionManageItems.h"
+#include "guild/stores/BuffBuyViews.h"
 #include "tests/guild/GuildTest.h"
 
 namespace game {

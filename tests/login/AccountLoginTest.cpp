@@ -2,7 +2,7 @@
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
-#include "login/DefaultLoginDelegate.h"
+#include "login/scene/DefaultLoginDelegate.h"
 #include "tests/support/LogRecord.h"
 #include "tests/support/ServerTest.h"
 

@@ -5,7 +5,7 @@
 #include "bag/pets/PetInfoView.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
-#include "social/OptionDialogView.h"
+#include "social/friends/OptionDialogView.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "social/profile/RoleRecord.h"
 #include "social/profile/RoleSelfInfoView.h"

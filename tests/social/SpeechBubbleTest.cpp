@@ -1,6 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "sandbox/server/SampleItems.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "tests/support/GameTest.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "guild/UnionTables.h"
-#include "guild/buffs/BuffActivityConfig.h"
+#include "guild/management/BuffActivityConfig.h"
 #include "sandbox/server/SampleTable.h"
 #include "sandbox/server/social/ServerGuilds.h"
 

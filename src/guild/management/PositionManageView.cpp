@@ -5,9 +5,10 @@
 #include "engine/base/Characters.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/PositionRows.h"
 #include "ui/popups/AlertView.h"
 #include "ui/text/TextRules.h"
 

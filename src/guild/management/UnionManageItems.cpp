@@ -1,13 +1,14 @@
 #include "guild/management/UnionManageItems.h"
 
 #include "actors/players/PlayerManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
 #include "core/Texts.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/buffs/BuffActivityManageView.h"
+#include "guild/management/BuffActivityManageView.h"
 #include "guild/management/PositionManageView.h"
-#include "guild/screens/UnionWealthView.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/UnionWealthView.h"
 #include "social/ShownName.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -18,7 +19,7 @@ namespace {
 
 void askAboutWar(UnionManage& guilds) {
     if (guilds.isPending(UnionManage::kPartakeState)) return;
-    const int needed = unionSwitch("unionWarNeedWealth");
+    const int needed = toInt(ServerSwitches::getValueByKey("unionWarNeedWealth"));
     if (!hasUnionRight(UnionRight::enlistForWar))
         return PopHintBaseView::showMessage(text("TXT_UNION_HUIZHAN_YOUHUA4"));
     if (guilds.myUnion().wealth < needed) {

@@ -5,6 +5,8 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Colors.h"
 #include "core/Texts.h"
+#include "guild/UnionList.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionContextMenu.h"
 #include "ui/text/SpriteText.h"

@@ -3,10 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "guild/screens/UnionWidgets.h"
+#include "engine/scene/Node.h"
 #include "social/friends/UnionHero.h"
 
 namespace game {
+
+class TableCell;
+class UnionList;
 
 // Since when somebody is away, or that he is there.
 std::string textFromOnline(int offlineSeconds);

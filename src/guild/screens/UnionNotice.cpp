@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "core/Colors.h"
+#include "engine/input/ScrollView.h"
 #include "engine/input/TextField.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/text/TextRules.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 

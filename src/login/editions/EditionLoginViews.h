@@ -1,8 +1,8 @@
 #pragma once
 
-#include "login/DefaultLoginView.h"
-#include "login/GeneralSDKLoginView.h"
-#include "login/ServerListView.h"
+#include "login/scene/DefaultLoginView.h"
+#include "login/scene/GeneralSDKLoginView.h"
+#include "login/scene/ServerListView.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
 #include "login/editions/MaintainNoticeView.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 

@@ -11,7 +11,7 @@
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
-#include "social/chat/voice/VoiceOutbox.h"
+#include "social/chat/VoiceOutbox.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {

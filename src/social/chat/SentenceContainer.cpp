@@ -7,11 +7,11 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
-#include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatChannels.h"
-#include "social/chat/voice/SentenceContainerAudio.h"
+#include "social/chat/SentenceContainerAudio.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/OptionDialogView.h"
 #include "ui/text/CCLabelShadowEx.h"
 #include "ui/text/Sentence.h"
 

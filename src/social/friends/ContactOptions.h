@@ -1,7 +1,7 @@
 #pragma once
 
-#include "social/OptionDialogView.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/OptionDialogView.h"
 
 namespace game {
 

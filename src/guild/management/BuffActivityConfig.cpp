@@ -1,4 +1,4 @@
-#include "guild/buffs/BuffActivityConfig.h"
+#include "guild/management/BuffActivityConfig.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "login/LoginManager.h"
+#include "login/scene/LoginManager.h"
 
 #include "core/Strings.h"
 #include "core/network/NetWork.h"

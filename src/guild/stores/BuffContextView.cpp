@@ -1,7 +1,8 @@
-#include "guild/buffs/BuffContextView.h"
+#include "guild/stores/BuffContextView.h"
 
 #include "core/Texts.h"
-#include "guild/screens/UnionWidgets.h"
+#include "engine/input/ScrollView.h"
+#include "engine/scene/Label.h"
 #include "items/model/PropRecords.h"
 #include "ui/Layout.h"
 

@@ -7,7 +7,7 @@
 
 #include "core/Keeper.h"
 #include "engine/base/Callback.h"
-#include "social/chat/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialog.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "guild/screens/DonatePopView.h"
+#include "guild/stores/DonatePopView.h"
 
 #include "bag/buying/Wallet.h"
 #include "bag/lock/BagLock.h"
@@ -7,8 +7,9 @@
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
+#include "items/model/Amounts.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/TextRules.h"
 
@@ -35,7 +36,7 @@ void DonatePopView::open() {
 
 void DonatePopView::showGains() {
     const auto times = [](std::int64_t amount, std::string_view rate) {
-        return truncated(static_cast<float>(amount) * toFloat(ServerSwitches::getValueByKey(rate)));
+        return toLargeAmount(static_cast<float>(amount) * toFloat(ServerSwitches::getValueByKey(rate)));
     };
     const std::int64_t wealth = times(toInt(mAmount->text()), "pvToWealth");
     mWealth->setText(std::to_string(wealth));

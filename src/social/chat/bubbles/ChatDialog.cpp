@@ -1,4 +1,4 @@
-#include "social/chat/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialog.h"
 
 #include <algorithm>
 #include <cmath>

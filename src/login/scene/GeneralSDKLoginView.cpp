@@ -1,4 +1,4 @@
-#include "login/GeneralSDKLoginView.h"
+#include "login/scene/GeneralSDKLoginView.h"
 
 #include "core/SearchPaths.h"
 #include "engine/input/Menu.h"

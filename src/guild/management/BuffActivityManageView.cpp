@@ -1,4 +1,4 @@
-#include "guild/buffs/BuffActivityManageView.h"
+#include "guild/management/BuffActivityManageView.h"
 
 #include <algorithm>
 
@@ -7,9 +7,9 @@
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/buffs/BuffActivityConfig.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/BuffActivityConfig.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/CountdownLabel.h"

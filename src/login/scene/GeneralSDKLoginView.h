@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/input/MenuItem.h"
-#include "login/LoginView.h"
+#include "login/scene/LoginView.h"
 
 namespace game {
 

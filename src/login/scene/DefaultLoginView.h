@@ -4,7 +4,7 @@
 
 #include "engine/input/EditBox.h"
 #include "engine/input/MenuItem.h"
-#include "login/LoginView.h"
+#include "login/scene/LoginView.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "login/RegisterView.h"
+#include "login/scene/RegisterView.h"
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

@@ -6,11 +6,11 @@
 #include "core/network/QueueKeeper.h"
 #include "core/network/SendablePack.h"
 #include "engine/scene/Layer.h"
-#include "login/DefaultLoginView.h"
-#include "login/LoginManager.h"
-#include "login/RegisterView.h"
-#include "login/ServerListView.h"
 #include "login/ServersManager.h"
+#include "login/scene/DefaultLoginView.h"
+#include "login/scene/LoginManager.h"
+#include "login/scene/RegisterView.h"
+#include "login/scene/ServerListView.h"
 
 namespace game {
 

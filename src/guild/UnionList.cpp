@@ -1,19 +1,14 @@
-#include "guild/screens/UnionWidgets.h"
+#include "guild/UnionList.h"
 
 #include <fmt/core.h>
 
-#include <algorithm>
-#include <cmath>
-
 #include "core/SearchPaths.h"
-#include "core/ServerSwitches.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Sprite.h"
-#include "guild/UnionManage.h"
+#include "guild/UnionLook.h"
 #include "social/ShownName.h"
-#include "ui/Layout.h"
-#include "ui/popups/PopHintBaseView.h"
+#include "social/friends/UnionHero.h"
 
 namespace game {
 
@@ -32,64 +27,6 @@ float unionRowHeight() {
 }
 
 }  // namespace
-
-PopupFrame unionFrame(Size size, std::string_view title, std::string_view picture) {
-    return {size, title, picture, "ic_back_big_nor.png", {kUnionImages}};
-}
-
-Ref<Label> fittedLabel(std::string_view words, float room, const TextStyle& style) {
-    constexpr int kLongestLine = 200;
-    auto label = make<Label>(firstLine(words, kLongestLine), style);
-    shrinkToWidth(*label, room);
-    return label;
-}
-
-Look stretchedButton(std::string_view picture, std::string_view key, float width, std::string_view font) {
-    const auto caption = make<FontLabel>(text(key), font);
-    const auto ground = make<NineSlice>(picture);
-    ground->setSize({width > 0 ? width : caption->size().width + 60, ground->size().height});
-    return captioned(ground, caption);
-}
-
-Look confirmButton() {
-    return stretchedButton("button_hor_scale.png", "TXT_LOGIN_UPDATE_CONFIRM");
-}
-
-int positionInRow(std::size_t row) {
-    return kChairman - static_cast<int>(row);
-}
-
-Point positionRowAt(std::size_t row) {
-    return {20 + kPositionRow.width / 2, 440 - 80 * static_cast<float>(row)};
-}
-
-Ref<Node> positionNames() {
-    auto names = make<Node>();
-    for (std::size_t row = 0; row < kUnionPositions; ++row) {
-        names->add(fittedLabel(UnionManage::shared().postName(positionInRow(row)), kPositionRow.width - 10,
-                               {.size = 24, .color = kPopupTextColor}),
-                   {.at = positionRowAt(row)});
-    }
-    return names;
-}
-
-int unionSwitch(std::string_view key) {
-    return toInt(ServerSwitches::getValueByKey(key));
-}
-
-std::int64_t truncated(float number) {
-    constexpr float kFarthest = 1e18f;
-    return std::isnan(number) ? 0 : static_cast<std::int64_t>(std::clamp(number, -kFarthest, kFarthest));
-}
-
-bool showResultHint(std::span<const ResultHint> hints) {
-    const auto& guilds = UnionManage::shared();
-    const auto hint = std::ranges::find_if(hints, [&](const ResultHint& known) {
-        return known.command == guilds.lastCommand() && known.result == guilds.result();
-    });
-    if (hint != hints.end()) PopHintBaseView::showMessage(text(hint->key));
-    return hint != hints.end();
-}
 
 UnionList::UnionList(std::span<const UnionColumn> columns, float height, Callback<TableCell&> fill)
     : ListView({widthOf(columns), height}, unionRowHeight(), std::move(fill)),

@@ -1,4 +1,4 @@
-#include "login/DefaultLoginView.h"
+#include "login/scene/DefaultLoginView.h"
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

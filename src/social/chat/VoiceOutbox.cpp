@@ -1,4 +1,4 @@
-#include "social/chat/voice/VoiceOutbox.h"
+#include "social/chat/VoiceOutbox.h"
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"

@@ -1,4 +1,4 @@
-#include "social/chat/voice/SentenceContainerAudio.h"
+#include "social/chat/SentenceContainerAudio.h"
 
 #include <fmt/core.h>
 

@@ -1,4 +1,4 @@
-#include "login/DefaultLoginDelegate.h"
+#include "login/scene/DefaultLoginDelegate.h"
 
 #include "core/ServerSwitches.h"
 #include "core/Texts.h"

@@ -1,4 +1,4 @@
-#include "login/LoginView.h"
+#include "login/scene/LoginView.h"
 
 #include <fmt/core.h>
 

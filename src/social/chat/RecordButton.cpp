@@ -1,12 +1,12 @@
-#include "social/chat/voice/RecordButton.h"
+#include "social/chat/RecordButton.h"
 
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/scene/Stage.h"
+#include "social/chat/VoiceOutbox.h"
 #include "social/chat/voice/TransferWheel.h"
-#include "social/chat/voice/VoiceOutbox.h"
 #include "ui/buttons/CCButtonEx.h"
 #include "ui/popups/PopHintBaseView.h"
 

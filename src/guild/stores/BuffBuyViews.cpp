@@ -1,4 +1,4 @@
-#include "guild/buffs/BuffBuyViews.h"
+#include "guild/stores/BuffBuyViews.h"
 
 #include <algorithm>
 
@@ -6,10 +6,11 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/DonatePopView.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/stores/DonatePopView.h"
 #include "guild/stores/UnionGoodsItemView.h"
+#include "items/model/Amounts.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -85,7 +86,7 @@ void BuffBuyAllView::setCurrentNum(int days) {
 }
 
 std::int64_t BuffBuyAllView::cost() const {
-    return truncated(static_cast<float>(mDays * mPriceOfDay) * mDiscount);
+    return toLargeAmount(static_cast<float>(mDays * mPriceOfDay) * mDiscount);
 }
 
 void BuffBuyAllView::exchange() {

@@ -1,13 +1,14 @@
-#include "guild/screens/UnionWealthView.h"
+#include "guild/management/UnionWealthView.h"
 
 #include <algorithm>
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Action.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/PositionRows.h"
 #include "ui/text/ScrollTextView.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "social/OptionDialogView.h"
+#include "social/friends/OptionDialogView.h"
 
 #include <algorithm>
 

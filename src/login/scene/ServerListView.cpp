@@ -1,4 +1,4 @@
-#include "login/ServerListView.h"
+#include "login/scene/ServerListView.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,4 +1,4 @@
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 
 #include "actors/players/PlayerManage.h"
 

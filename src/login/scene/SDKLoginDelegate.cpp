@@ -1,9 +1,9 @@
-#include "login/SDKLoginDelegate.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 #include "core/Texts.h"
 #include "core/platform/ChannelManager.h"
 #include "engine/system/UserDefaults.h"
-#include "login/GeneralSDKLoginView.h"
+#include "login/scene/GeneralSDKLoginView.h"
 #include "session/GameSession.h"
 #include "ui/popups/LoadingPopView.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "login/DefaultLoginDelegate.h"
+#include "login/scene/DefaultLoginDelegate.h"
 
 namespace game {
 
