@@ -23,12 +23,12 @@ void sendUnlessEmpty(int number, std::string_view words) {
     if (!words.empty()) unionRequest(number).writeString(words).send();
 }
 
-// The position decides what the screens offer, so it stays one that exists.
+// Keeps the position within those that exist, because the screens decide by it what they offer.
 void setOwnPosition(int position) {
     ownPlayer().guildPost = std::clamp(position, kOrdinaryMember, kChairman);
 }
 
-// By exchanges, which decide how guilds of the same rank stand.
+// Sorts by rank. These exchanges also decide the order of guilds of the same rank, so that std::sort would not do.
 void sortUnionList(std::vector<Union>& guilds) {
     for (auto first = guilds.begin(); first != guilds.end(); ++first) {
         for (auto later = first + 1; later != guilds.end(); ++later) {
@@ -203,7 +203,7 @@ void UnionManage::sendBuyAllBuffs(int days) {
 
 void UnionManage::startActivity(int sid) {
     auto& start = mPending[{kActivities, sid}];
-    if (!start) start = make<PendingRequest>();  // a list that was asked for before it is no answer
+    if (!start) start = make<PendingRequest>();  // only hearActivity() ends it: a list may have been requested before
     start->send(unionRequest(8065).writeShort(sid));
 }
 
@@ -258,7 +258,7 @@ void UnionManage::getHeros(PackageUnit& in) {
     members.sortUnionMembers();
 }
 
-// The friend list asks for them as it opens, on any scene that has the menu bar.
+// The friend list asks for the members when it opens, which it can do on any scene that has the menu bar.
 void UnionManage::readMembersForContacts(PackageUnit& in) {
     getHeros(in);
     FriendControl::shared().unionMembersUpdateCallback();

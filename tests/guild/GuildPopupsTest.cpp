@@ -178,7 +178,7 @@ TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     tap(Price{120, 30}.timeToString());
     tap(kExchangeButton);
 
-    make<BuffBuySingleView>(itemOfLevel(3))->show();  // sold by fives
+    make<BuffBuySingleView>(itemOfLevel(3))->show();  // sold in steps of five
     tap(kLessButton);
     tap(kExchangeButton);
     EXPECT_TRUE(takeHint(text("TXT_UNION_GUILD_GLORY_NOT")));

@@ -109,7 +109,7 @@ BuffActivityManageView::BuffActivityManageView()
     scroll.setOffset(scroll.start());
 
     on<&BuffActivityManageView::readRunning>(UnionManage::kActivities);
-    // What came while no such popup was open tells of times that have passed since.
+    // Drops what came while no such popup was open: the remaining times in it are out of date.
     NetWork::shared().deleteAllUnitForBuf(kActivityQueue);
     SendablePack(8000, 8063).send();
 }

@@ -9,8 +9,8 @@ namespace game {
 
 class BuffActivityRow;
 
-// The advantages that a guild can start for all its members, with the time that is left of those that run. Only the
-// chairman starts one.
+// The advantages that a guild can start for all its members. For those that run, the remaining time is shown. Only the
+// chairman can start one.
 class BuffActivityManageView : public QueueKeeper<FramedPopup> {
   public:
     BuffActivityManageView();

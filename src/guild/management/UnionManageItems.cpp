@@ -25,7 +25,7 @@ void askAboutWar(UnionManage& guilds) {
     if (guilds.myUnion().wealth < needed) {
         return PopHintBaseView::showMessage(fill(text("TXT_UNION_HUIZHAN_YOUHUA2"), {{"/d", needed}}));
     }
-    // What was asked is sent, also when the state changes while the question is open.
+    // Sends what the question was about, even if the guild's state has changed while the question was open.
     const bool enlists = !guilds.myUnion().partakes;
     AlertView::ask(text(enlists ? "TXT_UNION_HUIZHAN_YOUHUA5" : "TXT_UNION_HUIZHAN_YOUHUA6"),
                    slot(&guilds, [&guilds, enlists] { guilds.sendSetPartakeState(enlists); }));
@@ -55,7 +55,8 @@ bool mustHandOverFirst(const Union& guild) {
 
 void askAboutLeaving(UnionManage& guilds) {
     const Union& guild = guilds.myUnion();
-    // Who was told to hand over has not agreed to end the guild, though its last other member may go meanwhile.
+    // A chairman who is told to hand over first has not agreed to end the guild. So this alert does nothing when it is
+    // answered, even if the last other member has left meanwhile.
     if (mustHandOverFirst(guild)) {
         AlertView::ask(text("TXT_UNION_WARN_OWER_RESIGN"), {});
         return;

@@ -9,7 +9,8 @@ namespace game {
 
 class Label;
 
-// The share of the guild's wealth that each position gets. Everybody may look; the chairman changes them.
+// The share of the guild's wealth that each position gets. Every member may look at the shares, the chairman may change
+// them.
 class UnionWealthView : public FramedPopup {
   public:
     UnionWealthView();
@@ -28,8 +29,8 @@ class UnionWealthView : public FramedPopup {
     std::size_t chosenPosition() const;
 
     std::size_t mRow = 0;
-    int mShare = 0;                     // that is shown
-    std::map<std::size_t, int> mEdits;  // not sent yet, by position
+    int mShare = 0;                     // the share that is shown
+    std::map<std::size_t, int> mEdits;  // changed shares that are not sent yet, by position
     Node* mHighlight;
     Label* mValue;
 };

@@ -26,7 +26,7 @@ int foundingNeed(std::string_view serverSwitch) {
 struct FoundingNeeds {
     int level = foundingNeed("createUnionNeedPlayerLevel");
     int gold = foundingNeed("createUnionNeedMoney");
-    // One of these two.
+    // The founder needs one of these two.
     int diamonds = foundingNeed("createUnionNeedPoint");
     int item = foundingNeed("createUnionNeedProp");
 };
@@ -66,7 +66,7 @@ void CreateUnionView::found() {
     const Player& player = ownPlayer();
     if (mName->text().empty()) return PopHintBaseView::showMessage(text("TXT_UNION_INPUTNAME"));
     if (player.level < needs.level) {
-        // Other screens fill this text at "/s".
+        // Other screens fill in this text's level at "/s", so both marks are filled.
         return PopHintBaseView::showMessage(
             fill(text("TXT_UNION_LEVEL_MATCH"), {{"/d", needs.level}, {"/s", needs.level}}));
     }

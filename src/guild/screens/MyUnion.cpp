@@ -139,7 +139,8 @@ void MyUnion::unionResponds(int command) {
             if (!succeeded) return;
             [[fallthrough]];
         case UnionManage::kExpelled:
-            // The list of guilds should follow by itself. Without it he would stay with a guild that is no longer his.
+            // The server should now send the list of guilds by itself. If it does not, this asks for the list: the
+            // player must not stay in the scene of a guild that is no longer the own one.
             if (!isScheduled<&MyUnion::switchScene>()) scheduleOnce<&MyUnion::askForGuildList>(kReadingTime);
             return;
         default:

@@ -18,7 +18,8 @@ namespace game {
 
 namespace {
 
-// The guild's shop takes contribution and merit. Who has too little of one of them is told so.
+// Whether the player can pay the price. The guild's shop takes contribution and merit; a player who has too little of
+// it gets a hint.
 bool canPayInGuild(BuyType currency, std::int64_t price) {
     if (currency != BuyType::contribution && currency != BuyType::feat) return price <= 0;
     const bool isFeat = currency == BuyType::feat;
@@ -94,7 +95,7 @@ void BuffBuyAllView::exchange() {
     if (guilds.isPending(UnionManage::kBought, UnionManage::kAllBuffs)) return;
     if (guilds.myUnion().level != mLevel) {
         dismiss();
-        return make<BuffBuyAllView>()->show();  // with the price that they have now
+        return make<BuffBuyAllView>()->show();  // with the buffs and the price of the new level
     }
     if (!canPayInGuild(BuyType::contribution, cost())) return;
     guilds.sendBuyAllBuffs(mDays);

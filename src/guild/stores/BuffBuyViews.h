@@ -10,7 +10,8 @@ namespace game {
 class Label;
 class UnionGoodsItemView;
 
-// Buys all buffs of the guild's shop that are sold together, for some days and with the discount of the guild's level.
+// Here the player buys all buffs that the guild's shop sells together, for some days and with the discount of the
+// guild's level.
 class BuffBuyAllView : public FramedPopup {
   public:
     BuffBuyAllView();
@@ -21,14 +22,14 @@ class BuffBuyAllView : public FramedPopup {
     std::int64_t cost() const;
     void exchange();
 
-    const int mLevel;  // of the guild, by which they are chosen and priced
+    const int mLevel;  // the guild's level, which decides the buffs and the discount
     int mDays = 1;
     std::int64_t mPriceOfDay = 0;
     float mDiscount = 1;
     Label *mCost, *mDaysLabel;
 };
 
-// Buys one item or buff of the guild's shop.
+// Here the player buys one item or buff of the guild's shop.
 class BuffBuySingleView : public FramedPopup {
   public:
     explicit BuffBuySingleView(const UnionGoods& goods);

@@ -6,7 +6,7 @@ namespace game {
 
 struct Buff;
 
-// A bubble that tells what a buff does. A touch beside it closes it, and goes on to what lies there.
+// A bubble that tells what a buff does. A touch beside the bubble closes it, and still reaches what lies there.
 class BuffContextView : public Node {
   public:
     explicit BuffContextView(const Buff& buff);

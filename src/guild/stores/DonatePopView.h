@@ -7,11 +7,12 @@ namespace game {
 class EditBox;
 class Label;
 
-// Where a member gives diamonds to his guild, and sees beforehand what they bring it and him.
+// Here a member gives diamonds to the guild. The popup tells beforehand what wealth they bring to the guild, and what
+// contribution to the member.
 class DonatePopView : public FramedPopup {
   public:
     DonatePopView();
-    // A bag that is locked asks for its password instead.
+    // Opens the popup. When the bag is locked, its password is asked for instead.
     static void open();
 
   private:

@@ -13,7 +13,8 @@ class CCActivityIndicatorEx;
 class TableCell;
 class TableView;
 
-// The ranking of the own guild's fighters in a guild war. It asks for it once, when it is built.
+// The ranking of the own guild's fighters in a guild war. The view asks the server for the ranking once, when it is
+// built.
 class UnionWarGuildRecordView : public FramedPopup {
   public:
     UnionWarGuildRecordView();

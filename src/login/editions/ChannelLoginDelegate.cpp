@@ -11,13 +11,14 @@ namespace game {
 
 namespace {
 
-// A text of the publisher's login result, by its name, or something that the game adds.
+// A field of the request to log in: a text of the publisher's login result, by its name, or something that the game
+// adds.
 enum class OwnField { server, device, emptyText, byteOne };
 using LoginField = std::variant<const char*, OwnField>;
 
 struct ChannelLogin {
     LoginChannel channel;
-    const char* updateSwitch;  // null: by the kind of account
+    const char* updateSwitch;  // null: depends on the platform that the Java part names
     std::vector<LoginField> fields;
 };
 

@@ -48,7 +48,7 @@ FormAndSdkLoginView::FormAndSdkLoginView(const FormAndSdkEdition& edition, Handl
     addKindButton(menu, "btn_fb_login", {width / 2 + 430, 200}, onEnter, FormAndSdkEdition::kFacebook);
     if (edition.offersGoogle)
         addKindButton(menu, "btn_google_login", {width / 2 + 430, 280}, onEnter, FormAndSdkEdition::kGoogle);
-    // Below the forum's button.
+    // The button stands below that of the forum.
     menu.addItem("btn_fb_officialsit.png", {.at = {width - 22, height - 116}, .anchor = {1, 1}},
                  slot(this, [helper = edition.helper] { doNativeMethod(helper, "gotoFBWebsit"); }));
 }

@@ -47,7 +47,7 @@ MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
     if (type == MaintainType::updateOffered) addButton("skip.png", right, slot<&MaintainNoticeView::loginGame>(this));
 
     on<&MaintainNoticeView::readNotice>(3013);
-    // An answer that an earlier notice has left may be of another type.
+    // Drops the answer to an earlier notice, which may be of another type.
     NetWork::shared().deleteAllUnitForBuf(kNoticeQueue);
     requestNoticeContent();
 }

@@ -73,7 +73,7 @@ void FormAndSdkLoginDelegate::doGameLogin() {
         mLoginKind == FormAndSdkEdition::kGoogle ? beginLogin(1510, 3810) : beginLogin(1511, mEdition.facebookRequest));
 }
 
-// One address serves both publishers.
+// Both publishers, TR and PT, have the same address.
 std::string FormAndSdkLoginDelegate::getVersionUpdateURL() const {
     return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_TR");
 }

@@ -9,7 +9,8 @@ namespace game {
 
 namespace {
 
-// Accounts are switched in the game, while there is no login scene; so this outlives the logout.
+// Remembers that the player has switched accounts. This happens in the game, where there is no login scene, so the
+// keeper outlives the logout that follows.
 class AccountSwitch : public Keeper<AccountSwitch> {
   public:
     static constexpr bool kOutlivesLogin = true;

@@ -45,7 +45,7 @@ DefaultLoginView::Handlers DefaultLoginDelegate::formHandlers() {
 
 void DefaultLoginDelegate::await(const char* tip) {
     constexpr float kLongestWait = 30;
-    CommonManage::shared();  // shows what a server says when it refuses; a logout has ended it
+    CommonManage::shared();  // must exist to show the reason of a refusal; a logout has ended it
     LoadingPopView::showLoading(tip ? text(tip) : std::string(), kLongestWait,
                                 slot<&DefaultLoginDelegate::onSilence>(this));
 }
@@ -56,7 +56,7 @@ void DefaultLoginDelegate::request(const char* tip, Callback<> send, std::option
 }
 
 void DefaultLoginDelegate::tell(const char* message) {
-    // Without servers there is nothing else to do.
+    // Without servers the player can do nothing else.
     AlertView::tell(text(message), slot(this, [this] {
                         if (mServers.servers().empty()) requestForServerList();
                     }));
@@ -74,7 +74,7 @@ void DefaultLoginDelegate::refuse() {
 
 void DefaultLoginDelegate::awaitReason() {
     constexpr float kLongestWait = 2;
-    // The server's message ends the wait, and may have done so already.
+    // The server's message with the reason ends the wait, and may have done so already.
     if (!LoadingPopView::isLoading()) return;
     LoadingPopView::showLoading({}, kLongestWait, slot<&DefaultLoginDelegate::refuse>(this));
 }
@@ -88,7 +88,7 @@ void DefaultLoginDelegate::onSilence() {
 void DefaultLoginDelegate::onLinkEnded(Object* reason) {
     const LinkEnd* end = unbox<LinkEnd>(reason);
     if (!end || *end == LinkEnd::requested) return;
-    // The player is told by the session.
+    // GameSession tells the player.
     mRequests->popAllRequest();
     LoadingPopView::hideLoading();
 }
@@ -112,7 +112,7 @@ void DefaultLoginDelegate::chooseServer() {
     list->serverListResult(mServers.servers(), ServersManager::lastServerId());
     list->show();
     mServerList = list;
-    // How busy they are changes.
+    // The list in hand may be old, and tell wrongly how busy the servers are.
     requestForServerList();
 }
 
@@ -188,7 +188,7 @@ void DefaultLoginDelegate::readRefusal(PackageUnit& in) {
         AlertView::tell(text("TXT_LOGIN_ANZHUO_TISHI7"),
                         slot(this, [this] { ChannelManager::shared().doShowURL(getVersionUpdateURL()); }));
     } else if (reason == kNewerConfiguration) {
-        LoadingPopView::hideLoading();  // a download may take longer than an answer
+        LoadingPopView::hideLoading();  // the next wait has no limit, since a download may take long
         LoadingPopView::showLoading(text("TXT_LOGIN_DETECT"));
         DownloadHandler::downloadConfig(in.readString(), slot<&DefaultLoginDelegate::onConfigDownloaded>(this));
     } else {
@@ -204,7 +204,7 @@ void DefaultLoginDelegate::onConfigDownloaded(bool success) {
     auto& configuration = UpdateConfig::shared();
     const VersionConfig old = configuration.version();
     configuration.updateConfigPath();
-    // Without a new version the server would ask for the same again, and so on.
+    // Without a new version the server would answer the next login in the same way, again and again.
     if (!success || configuration.version() == old) return fail();
     LoadingPopView::hideLoading();
     requestForGameLogin();

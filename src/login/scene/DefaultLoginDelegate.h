@@ -14,9 +14,9 @@
 
 namespace game {
 
-// The controller of the login scene. The player chooses a game server and logs in at the center server, which says
-// where that one is; there he is let into the game. Whatever fails ends in a message, and he can try again. Here he
-// logs in with an account of the game's own.
+// The controller of the login scene. The player chooses a game server and logs in at the center server, which answers
+// with the address of that game server. The game server then lets the player in. Whatever fails ends in a message, and
+// the player can try again. This class takes accounts of the game's own; subclasses take those of publishers.
 class DefaultLoginDelegate : public QueueKeeper<Layer> {
   public:
     DefaultLoginDelegate();
@@ -28,13 +28,13 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     void onEntered() override;
 
     virtual Ref<LoginView> createLoginView();
-    // Tells the player what is missing for a login.
+    // False when something is missing for a login; the player is told what.
     virtual bool checkGameLoginConditions();
     virtual void doGameLogin() { sendGameLogin(mAccount.name, mAccount.password); }
-    // Where there is a newer client.
+    // The address from which the player can get a newer client.
     virtual std::string getVersionUpdateURL() const;
 
-    // A list has brought a choice, or the player has made one.
+    // Called when a server has been chosen, by a new list of servers or by the player.
     virtual void onServerSelected() {}
     virtual void chooseServer();
     virtual void enterGame(const Account& account);
@@ -42,29 +42,31 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     virtual void readServerList(PackageUnit& in);
 
     DefaultLoginView::Handlers formHandlers();
-    // The player waits for an answer; the tip's key may be null.
+    // Lets the player wait for an answer. `tip` is the key of the text that is shown meanwhile, or null.
     void await(const char* tip);
-    // Sends the request as soon as the client is linked to its server, and awaits the answer.
+    // Sends the request as soon as there is a link to the right server, and lets the player wait for the answer.
     void request(const char* tip, Callback<> send, std::optional<ServerAddress> gameServer = {});
     void requestForServerList();
     void requestForGameLogin();
     void registerAccount(const Account& account);
-    // A request to log in, up to the configuration's version.
+    // Begins a request to log in. Its first fields are the version of the configuration.
     static SendablePack beginLogin(int main = 1030, int sub = 2);
-    // In the form that most logins have.
+    // Completes and sends a request to log in, with the fields that most editions have.
     void sendGameLogin(std::string_view user, std::string_view password, SendablePack login = beginLogin()) const;
     bool checkServerSelected();
     void selectServer(const ServerBase& server);
-    // Loads the game and goes to the received server. False when its address is none; the player has then been told.
+    // Loads the game and goes to the game server in mReceived. False when its address is unusable; the player has then
+    // been told.
     bool moveToGameServer();
     void readRefusal(PackageUnit& in);
     void readTrial(PackageUnit& in);
     void readPasswordAnswer(PackageUnit& in);
     // Opens the scene that the game server names.
     void switchToScene(PackageUnit& in);
-    // Ends an attempt that was turned down, and tells the player so.
+    // Ends an attempt to log in that was refused, and tells the player so.
     void refuse();
-    // Why it refuses, the server says in a message of its own, before or after; refuse() stands in when none comes.
+    // The server tells the reason of a refusal in a message of its own, which comes before or after the refusal. When
+    // none comes, this calls refuse() after a moment.
     void awaitReason();
 
     ServersManager mServers;
@@ -75,9 +77,9 @@ class DefaultLoginDelegate : public QueueKeeper<Layer> {
     Weak<RegisterView> mRegistration;
 
   private:
-    // Shows the message, and then fetches the servers if there are none yet.
+    // Shows the message. When the player has read it, the list of servers is fetched if there is none yet.
     void tell(const char* message);
-    // The network ends an attempt.
+    // Ends an attempt to log in, and tells the player that the network has failed.
     void fail();
     void onSilence();
     void onLinkEnded(Object* reason);

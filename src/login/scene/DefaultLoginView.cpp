@@ -51,7 +51,8 @@ void DefaultLoginView::findPassword() {
 }
 
 void DefaultLoginView::tryPlay() {
-    // A trial account would take the place of his own, also when he has emptied the field.
+    // A trial account replaces the one that is stored, so a player who has one is asked first, even when the field is
+    // empty.
     if (mAccount->text().empty() && loadAccount().name.empty()) return mHandlers.tryPlay();
     AlertView::ask({.message = text("TXT_LOGIN_WARN_USE_TEST")}, mHandlers.tryPlay);
 }

@@ -8,19 +8,19 @@
 
 namespace game {
 
-// In what the editions' forms differ.
+// What differs between the forms of the editions.
 struct LoginForm {
-    const char* fieldGround = "";  // none where the frame's picture draws the fields
+    const char* fieldGround = "";  // empty when the frame's picture already has the fields
     int longestPassword = Account::kLongestEntry;
     bool offersTrial = true;
 };
 
-// The login screen where the game itself asks for the account.
+// The login screen on which the game itself asks for the account.
 class DefaultLoginView : public LoginView {
   public:
     struct Handlers {
         Callback<const Account&> enter;
-        Callback<const std::string&> findPassword;  // of that account
+        Callback<const std::string&> findPassword;  // gets the account's name
         Callback<> tryPlay;
         Callback<MenuItem&> openRegistration, chooseServer;
     };

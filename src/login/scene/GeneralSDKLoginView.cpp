@@ -21,7 +21,7 @@ void GeneralSDKLoginView::setServer(std::string_view name) {
     const auto look = [&](const char* ground) {
         const Look picture(ground);
         const Size size = picture ? picture.node()->size() : Size{};
-        // A long name takes a second line.
+        // A long name is broken into two lines.
         const TextStyle style{.box = {size.width - 20, size.height}, .vertical = AlignVertical::centre};
         return captioned(picture, make<Label>(name, style));
     };

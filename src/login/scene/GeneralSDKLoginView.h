@@ -8,7 +8,8 @@
 
 namespace game {
 
-// The login screen where the publisher's own screen asks for the account: a button to enter and one for the server.
+// The login screen for editions in which the publisher's own screen asks for the account. It has a button to enter and
+// one to choose the server.
 class GeneralSDKLoginView : public LoginView {
   public:
     GeneralSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer);

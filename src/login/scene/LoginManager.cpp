@@ -24,7 +24,7 @@ void LoginManager::pushRequest(Callback<> request, std::optional<ServerAddress> 
 void LoginManager::doConnection() {
     auto& client = NetWork::shared();
     if (mRequests.empty() || client.isConnecting()) return;
-    const auto gameServer = mRequests.front().gameServer;  // the end of an old link may drop the requests
+    const auto gameServer = mRequests.front().gameServer;  // a copy, because disconnecting may drop the requests
     if (client.isConnected()) {
         mNextAttempt = 0;
         if (client.serverKind() != (gameServer ? ServerKind::game : ServerKind::center)) return client.disconnect();

@@ -15,17 +15,18 @@ struct ServerAddress {
     int port = 0;
 };
 
-// As the center server writes it: six characters that do not count, such as "tcp://", then host and port.
+// Reads an address as the center server writes it: six characters that do not count, such as "tcp://", then host and
+// port.
 std::optional<ServerAddress> serverAddressAndPort(std::string_view text);
 
-// The requests of the login. Each needs a link to the center server or to a game server: they run one after another,
-// and the client is taken from server to server for them. A server that cannot be reached is tried until the requests
-// are dropped: a phone's network comes and goes.
+// Runs the requests of the login one after another. Some go to the center server, some to a game server: before each
+// request this class links the client to the right one. It goes on trying a server that cannot be reached until the
+// requests are dropped, because a phone's network comes and goes.
 class LoginManager : public Object {
   public:
     LoginManager() { schedule<&LoginManager::doConnection>(0.2f); }
 
-    // On the center server, unless a game server is named.
+    // The request goes to the center server, unless a game server is named.
     void pushRequest(Callback<> request, std::optional<ServerAddress> gameServer = {});
     void popAllRequest() { mRequests.clear(); }
 
@@ -38,7 +39,7 @@ class LoginManager : public Object {
     void doConnection();
 
     std::deque<RequestObject> mRequests;
-    std::int64_t mNextAttempt = 0;  // to connect, by the engine's clock
+    std::int64_t mNextAttempt = 0;  // when to connect again, by the engine's clock
 };
 
 }  // namespace game

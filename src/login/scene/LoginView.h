@@ -7,13 +7,13 @@
 
 namespace game {
 
-// What the login scene shows: the game's picture, its notice and version, the way to the forum where the server
-// switches offer one, and on it the buttons or the form of the kind of login.
+// What the login scene shows: the game's picture with the copyright notice and the version, a button to the forum if
+// the server switches offer one, and the buttons or the form to log in with.
 class LoginView : public Layer {
   public:
-    // The chosen server.
+    // Shows the name of the chosen server.
     virtual void setServer(std::string_view name) = 0;
-    // An account that was made for the player; only a form shows it.
+    // Shows an account that was made for the player. Only a form has fields for it.
     virtual void setUserInfo(const Account&) {}
 
     // The buttons or the form, without what lies behind them.

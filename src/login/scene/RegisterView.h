@@ -6,7 +6,8 @@
 
 namespace game {
 
-// Asks for a new account. It stays open until its owner closes it, so that a refused one can be changed.
+// Asks for the name and the password of a new account. Its owner closes it once the server has agreed, so that the
+// player can change what was refused.
 class RegisterView : public FramedPopup {
   public:
     explicit RegisterView(Callback<const Account&> onRegister, int longestPassword = Account::kLongestEntry,

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// Enough to type a name and a password. An answer that comes later still counts.
+// In seconds: enough to type a name and a password. An answer that comes later still counts.
 constexpr float kLongestSdkWait = 60;
 
 }  // namespace
@@ -36,7 +36,7 @@ void SDKLoginDelegate::onNotiDeviceInfo(Object* info) {
 
 void SDKLoginDelegate::readServerList(PackageUnit& in) {
     DefaultLoginDelegate::readServerList(in);
-    // Publishers with several kinds of account remember the player's kind until he logs out.
+    // Where a publisher has several kinds of account, a player who has not logged out gets in without a tap.
     const int kind = UserDefaults::shared().getInteger(GameSession::kAccountKind) - kFirstStoredKind;
     if (kind == 0 || kind == 1) onSDKEnterGame(kind);
 }

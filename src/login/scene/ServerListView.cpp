@@ -32,7 +32,7 @@ MenuItem& addServerButton(Menu& menu, const ServerBase& server, const std::strin
                           Callback<MenuItem&> onTap) {
     auto& button = menu.addItem({picture, "server_list_button_sel.png"}, place, std::move(onTap));
     const auto [width, height] = button.size();
-    // Beside the icon, and within the button's border.
+    // The name has to fit beside the icon and within the button's border.
     const TextStyle style{.box = {width - 80, height - 16}, .vertical = AlignVertical::centre};
     button.add(make<Label>(server.name, style), {.at = {width / 2, height / 2}});
     button.add(make<Sprite>(statusPicture(server.status)), {.at = {width - 10, height / 2}, .anchor = {1, 0.5f}});

@@ -9,16 +9,16 @@
 
 namespace game {
 
-// With the server's name, and an icon for its status.
+// Adds a button with the server's name and an icon for its status.
 MenuItem& addServerButton(Menu& menu, const ServerBase& server, const std::string& picture, const Place& place,
                           Callback<MenuItem&> onTap);
 
-// Lets the player choose a game server: his last one, one of the recommended ones, or any.
+// Lets the player choose a game server: the last one, a recommended one, or any other.
 class ServerListView : public FramedPopup {
   public:
     explicit ServerListView(Callback<const ServerBase&> onChoose, PopupKind kind = {});
 
-    // An empty list changes nothing.
+    // Shows the servers; an empty list changes nothing.
     void serverListResult(const std::vector<ServerBase>& servers, int lastServer);
 
   private:

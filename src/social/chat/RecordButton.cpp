@@ -53,7 +53,7 @@ void RecordButton::onAudioBtnDown() {
     post(AudioFacade::kRecordStart);
     AudioFacade::shared().stopPlaying();
     const auto overlay = make<RecordingAnimationLayer>();
-    // The recording ends with it, also when a change of scene closes it under the finger.
+    // The recording ends when the overlay closes, even if a change of scenes closes it while the finger is still down.
     overlay->onWillDismiss = slot<&RecordButton::onAudioBtnUp>(this);
     overlay->show();
     mOverlay = overlay.get();
@@ -95,7 +95,7 @@ void RecordButton::onNotiUploadAudioEnd() {
 }
 
 void RecordButton::showUploadingAni() {
-    // A hidden button would never hear of the finger's lift.
+    // The button stays visible while it is held: a hidden one would not hear that the finger is lifted.
     const bool turns = mUploads && !mOverlay;
     mButton->setVisible(!turns);
     mWheel->setVisible(turns);

@@ -8,14 +8,14 @@ namespace game {
 class CCButtonEx;
 class PopViewBase;
 
-// Records while the player holds it. A wheel turns in its place while a recording is uploaded.
+// A button that records the player's voice while it is held. During an upload a turning wheel takes its place.
 class RecordButton : public Node {
   public:
-    // Is told the seconds of each recording that is long enough.
+    // Calls `onRecorded` with the length in seconds of each recording that is long enough.
     explicit RecordButton(Callback<int> onRecorded);
 
     void setPermitted(bool permitted);
-    // As if the finger were lifted.
+    // Ends the recording, as if the finger were lifted.
     void endHold();
 
   private:
@@ -30,7 +30,7 @@ class RecordButton : public Node {
     Callback<int> mOnRecorded;
     CCButtonEx* mButton;
     Node* mWheel;
-    Weak<PopViewBase> mOverlay;  // while the button is held
+    Weak<PopViewBase> mOverlay;  // only while the button is held
     bool mUploads = false;
 };
 

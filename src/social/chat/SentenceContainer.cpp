@@ -109,7 +109,7 @@ void SentenceContainer::addPrivateHead(const ChatRecordItem& record) {
     const auto phrase = splitString(text(isOwn ? "TXT_CHAT_PERSONEL_SENDTO" : "TXT_CHAT_PERSONEL_RECV"), "/s");
     if (phrase.empty() || phrase.size() > 2) return;
     if (phrase.size() == 2) addToHead(phrase.front());
-    // No reply tells the listener's uid.
+    // The uid of the player's listener is 0, because no reply tells it.
     addName(isOwn ? record.listenerName : record.senderName, isOwn ? 0 : record.senderUid);
     addToHead(phrase.back());
 }

@@ -22,7 +22,7 @@ SentenceContainerAudio::SentenceContainerAudio(const ChatRecordItem& record, flo
 void SentenceContainerAudio::onAudioBtnClick() {
     constexpr const char* kTokenChanged = "noti_audio_play_token_changed";
     auto& audio = AudioFacade::shared();
-    // Also what a line plays that has left the screen meanwhile.
+    // Stops whatever is being played, even by a line that has left the screen meanwhile.
     audio.stopPlaying();
     if (mState != State::idle) return giveTokenUp();
 
@@ -76,7 +76,7 @@ void SentenceContainerAudio::onDownloadFailed(Object* fileName) {
     if (isAwaited(fileName)) giveTokenUp();
 }
 
-// Only one line plays at a time.
+// Need not look at the file's path, because only one line plays at a time.
 void SentenceContainerAudio::onPlayOver() {
     if (mState == State::playing) giveTokenUp();
 }

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// A voice line: a tap on its button fetches and plays the recording, the next one stops it. Only the line that holds
-// the token may play, and each that is tapped takes it from the others.
+// A voice line. A tap on its button downloads and plays the recording, the next tap stops it. Only one line plays at a
+// time, the one that holds the token: a tapped line takes the token from the others.
 class SentenceContainerAudio : public SentenceContainer {
   public:
     SentenceContainerAudio(const ChatRecordItem& record, float width);

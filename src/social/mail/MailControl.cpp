@@ -14,10 +14,10 @@ namespace {
 
 constexpr int kMailModule = 7000;
 constexpr const char* kNewMailSound = "sfx_mail.ogg";
-// For so long the server keeps a mail that has been read.
+// How long the server keeps a mail that has been read.
 constexpr int kDaysOfReadMail = 3;
 
-// A sent mail has no more than this.
+// Reads the fields that all mails have. Sent ones have no others.
 Ref<Mail> readLetter(PackageUnit& in) {
     auto mail = make<Mail>();
     mail->mailId = in.readInt();
@@ -30,7 +30,8 @@ Ref<Mail> readLetter(PackageUnit& in) {
     return mail;
 }
 
-// False when nobody knows where the next field begins. The mail then has none at all, for their price is unknown.
+// False when the packet has an item of an unknown kind, so that nobody knows where the next field begins. The mail then
+// gets no attachments at all, because their price is unknown, too.
 bool readAttachments(PackageUnit& in, Mail& mail) {
     Slots items;
     if (!readSlots(in, in.readSignedShort(), PackType::items, items)) return false;

@@ -28,7 +28,7 @@ const BubbleFrame kBubbleFrames[] = {
 
 constexpr int kBubbleTicks = 80;
 constexpr int kThirds = 3, kRevealedAtFirst = 4 * kThirds;
-// A bubble must not cover the fight.
+// Limits the size of a bubble, which must not cover the fight.
 constexpr int kMostGrowths = 15;
 
 Rect textPlaceIn(std::string_view image) {
@@ -36,7 +36,7 @@ Rect textPlaceIn(std::string_view image) {
     return (found == std::end(kBubbleFrames) ? kBubbleFrames : found)->text;
 }
 
-// Returns the scale at which the text fits into the room, and gives the style its box.
+// Returns the scale of the frame at which the text fits into its room. The style gets the box for the text.
 float growToFit(std::string_view text, Size room, TextStyle& style) {
     for (int growths = 0;; ++growths) {
         const float scale = 1 + 0.2f * static_cast<float>(growths);

@@ -9,15 +9,15 @@ namespace game {
 
 enum class ChatDialogType { plain, typed };
 
-// A speech bubble: a frame that has grown to fit its text. It stands by the middle of its lower edge.
+// A speech bubble: a frame that is enlarged until its text fits. It is placed by the middle of its lower edge.
 class ChatDialog : public Node {
   public:
-    // Without a frame image it has the usual one.
+    // An empty frame image stands for the usual frame.
     ChatDialog(std::string_view text, ChatDialogType type, std::string_view frameImage, TextStyle font);
 
-    // As near as the upper edge of the window allows.
+    // Moves the bubble to the point, or lower where it would stick out at the top of the window.
     void standAt(Point point);
-    // One tick; true when the bubble has ended.
+    // To be called at every tick. Returns true when the bubble has been shown long enough.
     bool updateMessage();
 
   private:

@@ -89,7 +89,7 @@ void ChatDialogManager::tick() {
         const auto& [uid, bubble] = *next++;
         if (!bubble.follow() || bubble.dialog->updateMessage()) removeChatMessage(uid);
     }
-    // Last, since those who waited show the next line.
+    // These calls come last, because they may show the speaker's next bubble.
     for (const auto& finished : std::exchange(mFinished, {})) finished();
 }
 

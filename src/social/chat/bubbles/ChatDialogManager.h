@@ -13,38 +13,40 @@ namespace game {
 
 class Player;
 
-// Whom a bubble follows.
+// The player or monster who speaks, and whom the bubble follows.
 struct BubbleSpeaker {
     int uid = 0;
-    // The bubble ends with it, and `place` is only called while it lives.
+    // The bubble ends together with this object, and `place` is only called while the object lives.
     Weak<Object> owner;
-    // Where he stands in the bubbles' layer, or nothing once he has left. Asked at once and at every tick.
+    // Returns the speaker's place in the bubbles' layer, or nothing when the speaker has left. Called when the bubble
+    // appears and at every tick.
     std::function<std::optional<Point>()> place;
 };
 
-// The frame of the bubble item that the player wears; empty for the usual one.
+// The picture of the bubble item that the player wears, or an empty text for the usual frame.
 std::string_view bubbleImageOf(const Player& player);
 
-// The speech bubbles of rooms and fights, at most one for each speaker, and the guide's line.
+// Shows the speech bubbles of rooms and fights, at most one for each speaker, and the line that the guide speaks.
 class ChatDialogManager : public Keeper<ChatDialogManager> {
   public:
     ChatDialogManager();
     ~ChatDialogManager() override;
 
-    // Without a layer the bubbles run their course unseen.
+    // The layer on which the bubbles of showChatMessage appear. Without one they are not seen, but last as long as
+    // usual.
     void setRoleChatMessageLayer(Node* layer, int order) { mRoleLayer = {layer, order}; }
     void setNPCChatMessageLayer(Node* layer, int order) { mGuideLayer = {layer, order}; }
     void setChatMessageFont(std::string_view name, float size);
 
     void showRoomPlayerChatOnLayer(std::string_view text, const Player& player, std::string_view frameImage,
                                    Node& layer, Point point, int order);
-    // The bubble stands the offset's width to the left of the speaker and its height above him.
+    // The bubble stands `offset.width` to the left of the speaker's place, and `offset.height` above it.
     void showChatMessage(std::string_view text, BubbleSpeaker speaker, ChatDialogType type,
                          std::string_view frameImage = {}, Size offset = {});
     void removeChatMessage(int uid);
     void removeAllChatMessage();
-    // Called once, from a tick, when the speaker's present bubble is over: also when it is replaced or removed, when he
-    // has left, and when he has none.
+    // Calls `finished` once, at a tick, when the speaker's present bubble has ended, has been removed or replaced, or
+    // when the speaker has left. Without a bubble it is called at the next tick.
     void setDisplayFinishCallback(int uid, Callback<> finished);
 
     void showNPCMessage(std::string_view text, Point point, Size size, Color color);
@@ -62,7 +64,7 @@ class ChatDialogManager : public Keeper<ChatDialogManager> {
         Size offset;
         std::vector<Callback<>> waiting = {};
 
-        // False when the speaker has left.
+        // Moves the bubble to its speaker. False when the speaker has left.
         bool follow() const;
     };
 
