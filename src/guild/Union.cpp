@@ -10,7 +10,7 @@ const UnionLevel& levelRowOf(const Union& guild) {
     return UnionManage::shared().unionLevelArray()[guild.level];
 }
 
-// How members and applicants end.
+// Reads the last fields of a member or an applicant, which are the same for both.
 void readStrength(PackageUnit& in, UnionHero& hero) {
     hero.combat = in.readInt();
     hero.vipLevel = in.readByte();

@@ -23,12 +23,12 @@ void sendUnlessEmpty(int number, std::string_view words) {
     if (!words.empty()) unionRequest(number).writeString(words).send();
 }
 
-// The position decides what the screens offer, so it stays one that exists.
+// Keeps the position within those that exist, because the screens decide by it what they offer.
 void setOwnPosition(int position) {
     ownPlayer().guildPost = std::clamp(position, kOrdinaryMember, kChairman);
 }
 
-// By exchanges, which decide how guilds of the same rank stand.
+// Sorts by rank. These exchanges also decide the order of guilds of the same rank, so that std::sort would not do.
 void sortUnionList(std::vector<Union>& guilds) {
     for (auto first = guilds.begin(); first != guilds.end(); ++first) {
         for (auto later = first + 1; later != guilds.end(); ++later) {
@@ -50,11 +50,11 @@ UnionManage::UnionManage()
     on<&UnionManage::getMyUnion>(kMyUnion);
     on<&UnionManage::getUnionList>(kUnionList);
     on<&UnionManage::getRecordList>(kRecords);
-    on<&UnionManage::readQuitResult>(8022);
+    on<&UnionManage::readQuitResult>(kLeft);
     on<&UnionManage::readExpulsion>(kExpelled);
-    on<&UnionManage::readPositionResult>(8027);
+    on<&UnionManage::readPositionResult>(kPositionChanged);
     on<&UnionManage::readOwnPosition>(8028);
-    on<&UnionManage::readResignationResult>(8033);
+    on<&UnionManage::readResignationResult>(kResigned);
     on<&UnionManage::getApplyRecords>(kApplicants);
     on<&UnionManage::getPositionList>(kPositions);
     on<&UnionManage::readMembersForContacts>(kMembers);
@@ -63,7 +63,8 @@ UnionManage::UnionManage()
     on<&UnionManage::readPurchaseResult>(kBought);
     on<&UnionManage::readPartakeState>(kPartakeState);
     on<&UnionManage::getWealthList>(kWealthShares);
-    for (const int command : {kFounded, 8009, 8011, 8013, 8016, 8020, 8024, 8040, kDonated, 8045, 8046}) {
+    for (const int command : {kFounded, kIntroduced, kDeclared, kApplied, kInvited, 8020, kMemberExpelled,
+                              kPositionRenamed, kDonated, 8045, 8046}) {
         on<&UnionManage::readResult>(command);
     }
 }
@@ -202,7 +203,7 @@ void UnionManage::sendBuyAllBuffs(int days) {
 
 void UnionManage::startActivity(int sid) {
     auto& start = mPending[{kActivities, sid}];
-    if (!start) start = make<PendingRequest>();  // a list that was asked for before it is no answer
+    if (!start) start = make<PendingRequest>();  // only hearActivity() ends it: a list may have been requested before
     start->send(unionRequest(8065).writeShort(sid));
 }
 
@@ -257,7 +258,7 @@ void UnionManage::getHeros(PackageUnit& in) {
     members.sortUnionMembers();
 }
 
-// The friend list asks for them as it opens, on any scene that has the menu bar.
+// The friend list asks for the members when it opens, which it can do on any scene that has the menu bar.
 void UnionManage::readMembersForContacts(PackageUnit& in) {
     getHeros(in);
     FriendControl::shared().unionMembersUpdateCallback();

@@ -16,45 +16,53 @@
 
 namespace game {
 
-// All that is known about guilds, and all requests about them. After each reply it posts kQueue; the screens then ask
-// for lastCommand() and result().
+// Keeps what is known about guilds, and sends all requests about them. After each reply it posts kQueue; the screens
+// then ask for lastCommand() and result().
 class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "unionRecvBuffer";
     // The replies that bring something to show.
     static constexpr int kMyUnion = 8002, kUnionList = 8003, kRecords = 8004, kExpelled = 8025, kApplicants = 8038,
                          kPositions = 8044, kMembers = 8048, kPartakeState = 8059, kWealthShares = 8061;
+    // The replies that only say whether a request has succeeded.
+    static constexpr int kIntroduced = 8009, kDeclared = 8011, kApplied = 8013, kInvited = 8016, kLeft = 8022,
+                         kMemberExpelled = 8024, kPositionChanged = 8027, kResigned = 8033, kPositionRenamed = 8040;
+    // The result of a request whose text has letters that the server does not allow.
+    static constexpr int kForbiddenLetters = 4;
     using WealthShares = std::array<int, kUnionPositions>;  // by position
 
     UnionManage();
 
-    // Of the last reply that had one.
+    // The result of the last reply that had one.
     int result() const { return mResult; }
 
-    // The replies to requests that cost the player or his guild something. Such a request is not sent again, and
+    // The replies to requests that cost the player or the guild something. Such a request is not sent again, and
     // nobody is asked to agree to its price, while it is pending.
     static constexpr int kFounded = 8007, kDonated = 8042, kLevelRaised = 8054, kBought = 8056, kActivities = 8064;
-    // What is sold or started is told apart by its sid.
+    // Purchases and activities are pending one by one, by their sid; kAllBuffs stands for the purchase of all buffs at
+    // once.
     static constexpr int kAllBuffs = -1;
     bool isPending(int reply, int sid = 0) const;
-    // Not after a rise that was never answered, until the server tells of the guild again.
+    // False when the server has never answered a request to raise the guild's level, until it sends the guild again.
     bool knowsLevel() const;
 
-    // Stays as it was when the player leaves it: the guild id in his record tells whether he is a member.
+    // Stays as it was when the player leaves the guild. Whether the player is a member, guildId in the own record
+    // tells.
     const Union& myUnion() const { return mMyUnion; }
     const std::vector<Union>& unionArray() const { return mUnions; }  // by rank
     const std::vector<UnionRecord>& applyRecordArray() const { return mApplications; }
     const std::vector<UnionRecord>& recruitRecordArray() const { return mInvitations; }
     const std::vector<UnionApplyRecord>& applyHeroArray() const { return mApplicants; }
-    // Empty until the server has named the position.
+    // The guild's name for this position; empty until the server has sent it.
     std::string postName(int position) const;
-    // None until the server has told them.
+    // None until the server has sent them.
     const std::optional<WealthShares>& wealthArray() const { return mWealthShares; }
 
     const Table<UnionLevel>& unionLevelArray() const { return mLevels; }
     // Null when the table lacks it.
     const UnionLevel* getUnionLevelByLevel(int level) const { return mLevels.find(level); }
-    // Of one goodsType, in the table's order: those that come with this level, or with any up to it.
+    // The goods of one goodsType, in the table's order: those that exactly this level brings, and those of all levels
+    // up to it.
     std::vector<UnionGoods> getGoodsBylevel(int level, int goodsType) const;
     std::vector<UnionGoods> getGoodsBeforelevel(int level, int goodsType) const;
 
@@ -65,18 +73,18 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
 
     void sendGetUnionList();
     void joinUnion(int guildId);
-    // To an applicant, or to a guild that has invited the player.
+    // Answers an applicant, or a guild that has invited the player.
     void sendReply(int recordId, bool agrees);
     void sendRevocation(int recordId);
     void sendQuit();
 
-    // The player counts as without a guild until the server has named it again.
+    // Enters the guild's house. Until the answer has come, the player counts as without a guild.
     void enterUnion();
     void sendGetMyUnion();
     void sendGetPositionList();
     void sendGetHeros();
     void sendGetApplyRecords();
-    // With the id 0 the server goes by the name.
+    // Invites a player. With the id 0 the server looks for the name.
     void sendRecruit(int playerId, std::string_view name);
     void sendKickOut(int playerId);
     void sendAlterPosition(bool up, int playerId);
@@ -90,10 +98,10 @@ class UnionManage : public Keeper<UnionManage, QueueKeeper<>> {
     void sendBuyUnionGoods(const UnionGoods& goods);
     void sendBuyAllBuffs(int days);
     void startActivity(int sid);
-    // It runs, says the server.
+    // To be called when the server has said that this activity runs.
     void hearActivity(int sid);
     void sendGetWealthList();
-    // They are kept as the guild's shares, too.
+    // Sends the shares to the server, and already keeps them as those of the guild.
     void sendWealth(const WealthShares& shares);
 
   private:

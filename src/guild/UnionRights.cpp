@@ -13,7 +13,7 @@ namespace {
 
 struct RightRule {
     UnionRight right;
-    int lowest = kOrdinaryMember, highest = kChairman;  // of the own positions that have it
+    int lowest = kOrdinaryMember, highest = kChairman;  // own positions that have the right
     const char* lowestBySwitch = nullptr;
     int stepsAboveTarget = 0, lowestTarget = kOrdinaryMember;
 };

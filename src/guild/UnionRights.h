@@ -2,7 +2,7 @@
 
 namespace game {
 
-// What not every member of a guild may do. The last four are done to another member.
+// What only some members of a guild may do. The last four are done to another member.
 enum class UnionRight {
     editIntroduction,
     editDeclaration,
@@ -18,7 +18,7 @@ enum class UnionRight {
     handOver
 };
 
-// By the own player's position, and by that of the member whom it is done to.
+// Whether the own player's position gives this right. For the last four, the other member's position counts, too.
 bool hasUnionRight(UnionRight right, int targetPosition = 0);
 
 }  // namespace game

@@ -19,14 +19,15 @@ struct UnionLevel {
     int level = 0;
     std::string icon, disIcon;
     int maxNumber = 0, unionMaintain = 0, wareHouseSize = 0, upLevelNeedWealth = 0, nextLevel = 0;
-    float discount = 1;  // a factor of the price of all buffs at once
+    float discount = 1;  // a factor for the price of all buffs together
     std::string discountDes;
-    std::vector<int> shareLimits;  // of the wealth shares, by position; as many as the table has columns for
+    std::vector<int> shareLimits;  // highest wealth shares, by position; as many as the table has columns for
 
     static Table<UnionLevel> loadFromFile(const TableText& table);
 };
 
-// An item or a buff of the guild's shop. A purchase changes count and chosenPrice of a copy.
+// An item or a buff of the guild's shop. For a purchase it is copied, and the copy gets the player's count and
+// chosenPrice.
 struct UnionGoods {
     static constexpr int kItem = 0, kBuff = 1;
 
@@ -39,15 +40,15 @@ struct UnionGoods {
     int count = 1;
     std::size_t chosenPrice = 0;
 
-    // What is sold: one of the two, or none when the tables lack it.
+    // What is sold: one of these two is null, or both are when the tables lack it.
     const Prop* getProp() const;
     const Buff* getBuff() const;
-    // Of either; empty without one.
+    // Name and icon of what is sold, or empty texts.
     std::string getName() const;
     std::string getIcon() const;
 
     bool isPermanent() const;
-    // Of the chosen price; 0 or empty without one.
+    // These four use the chosen price; they are 0 or empty when there is none.
     int getUnitPrice() const;
     int getUnitTime() const;
     std::int64_t getTotalPrice() const { return std::int64_t{count} * getUnitPrice(); }

@@ -18,27 +18,27 @@ struct ServerBase {
 
 // The game server to which the center server sends the player.
 struct ReceivedServer {
-    int account = 0;  // by which the game server knows him
+    int account = 0;  // the number by which the game server knows the player
     ServerBase server;
     std::string address;
 };
 
-// What follows the account in the replies that name one.
+// Reads the fields that follow the account number in the replies that name a game server.
 void readReceivedServer(PackageUnit& in, ReceivedServer& received);
 
 // The game servers and the player's choice among them, which is remembered for the next run.
 class ServersManager {
   public:
-    // The server on which the player was last; 0 when there was none.
+    // The server on which the player has played last; 0 when there was none.
     static int lastServerId();
 
-    // Takes the list. A choice that was made before stays; else it is the player's last server, or the one that the
-    // list proposes.
+    // Reads the list of servers. A choice that was made before stays. Otherwise the player's last server is chosen, or
+    // the one that the list proposes.
     void parseListDataFromUnit(PackageUnit& in);
     const std::vector<ServerBase>& servers() const { return mServers; }
 
     void setSelectServer(ServerBase server) { mSelected = std::move(server); }
-    // Null when there is none.
+    // Null when no server is chosen.
     const ServerBase* selectedServer() const { return mSelected ? &*mSelected : nullptr; }
     int selectedServerId(int none = 0) const { return mSelected ? mSelected->id : none; }
     void saveServerDataToNative() const;

@@ -138,7 +138,7 @@ CommonManage::CommonManage() : Keeper(kQueue, {.takesAll = true}) {
     on<&CommonManage::getLotteries>(kLotteries);
     on<&CommonManage::getAwardRecords>(kAwardRecords);
     on<&CommonManage::getHeroSinew>(5039);
-    on<&CommonManage::readMerit>(5046);
+    on<&CommonManage::readMerit>(kMeritChanged);
     on<&CommonManage::setServerTime, readServerTime>(5049);
     on<&CommonManage::setAnnouncement, &PackageUnit::readString>(5050);
     on<&CommonManage::readFavorInfo>(kFavorInfo);

@@ -9,8 +9,8 @@
 #include "engine/system/Files.h"
 #include "engine/system/Sound.h"
 #include "session/GameRoom.h"
-#include "social/chat/ChatDialog.h"
 #include "social/chat/ChatRecordItem.h"
+#include "social/chat/bubbles/ChatDialog.h"
 #include "tests/battle/FightSceneTest.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "engine/system/Files.h"
-#include "social/chat/voice/VoiceOutbox.h"
+#include "social/chat/VoiceOutbox.h"
 #include "tests/fuzz/Fuzz.h"
 #include "tests/social/ChatTest.h"
 

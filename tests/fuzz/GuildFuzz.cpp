@@ -1,4 +1,4 @@
-#include "guild/buffs/BuffActivityManageView.h"
+#include "guild/management/BuffActivityManageView.h"
 #include "guild/management/UnionApprovalView.h"
 #include "guild/screens/GameUnion.h"
 #include "guild/screens/MyUnion.h"

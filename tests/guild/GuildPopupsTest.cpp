@@ -1,6 +1,6 @@
 #include "actors/players/ActiveBuffs.h"
-#include "guild/buffs/BuffBuyViews.h"
 #include "guild/management/UnionManageItems.h"
+#include "guild/stores/BuffBuyViews.h"
 #include "tests/guild/GuildTest.h"
 
 namespace game {
@@ -178,7 +178,7 @@ TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     tap(Price{120, 30}.timeToString());
     tap(kExchangeButton);
 
-    make<BuffBuySingleView>(itemOfLevel(3))->show();  // sold by fives
+    make<BuffBuySingleView>(itemOfLevel(3))->show();  // sold in steps of five
     tap(kLessButton);
     tap(kExchangeButton);
     EXPECT_TRUE(takeHint(text("TXT_UNION_GUILD_GLORY_NOT")));

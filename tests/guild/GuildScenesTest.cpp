@@ -106,7 +106,7 @@ TEST_F(OwnGuildTest, AQuestionActsOnTheMemberThatItNamed) {
     skylarks().members = {{2016, 0}, {2003, 0}, {2005, 0}};
     becomeMember(kChairman);
     tap("btn_union_members_nor.png");
-    tap(Point{400, 600 - 54 - 20});  // his own row
+    tap(Point{400, 600 - 54 - 20});  // the player's own row
     EXPECT_FALSE(find("Profile"));
 
     askToExpel("Thuy");
@@ -219,7 +219,7 @@ TEST_F(OwnGuildTest, WarLevelAndLeavingFollowPositionAndWealth) {
         UnionManageItem item;
         int position, level, wealth, others;
         std::string shown;
-        int request;  // after an OK
+        int request;  // that goes out when the question is answered with OK; 0: none
     };
     const Case cases[] = {{war, 3, 2, 5000, 1, text("TXT_UNION_HUIZHAN_YOUHUA4"), 0},
                           {war, 4, 2, 999, 1, "A guild needs 1000 wealth to go to war.", 0},

@@ -10,7 +10,7 @@ using GuildShopTest = GuildTest;
 using GuildManagementTest = GuildTest;
 using GuildRecordsTest = GuildTest;
 
-// In the shop, as it stands when it opens.
+// The place of a row in the shop, before the shop has been scrolled.
 Point shopPlace(int row, float x) {
     return {x, 454 - 100 * static_cast<float>(row)};
 }
@@ -71,14 +71,14 @@ TEST_F(GuildManagementTest, TheChairmanStepsTheSharesWithinTheLevelsLimitsAndOth
     becomeMember(kChairman);
     openShares();
     tap("btn_add_small_nor.png");
-    tap(kOk);  // before the list
+    tap(kOk);  // the list of shares has not come yet: nothing is sent
     awaitAnswers();
-    tap(kOk);  // which has dropped the change
+    tap(kOk);  // the list has dropped the change
     EXPECT_TRUE(bodies(8062).empty());
 
-    for (int i = 0; i < 3; ++i) tap("btn_add_small_nor.png");  // 3, with a limit of 5
+    for (int i = 0; i < 3; ++i) tap("btn_add_small_nor.png");  // to 3; the limit is 5
     tap("Member");
-    for (int i = 0; i < 2; ++i) tap("btn_decrease_small_nor.png");  // 1, with a limit of 2
+    for (int i = 0; i < 2; ++i) tap("btn_decrease_small_nor.png");  // to 1; the limit is 2
     EXPECT_EQ(*keeper().wealthArray(), skylarks().shares);
     tap(kOk);
     tap(kOk);
@@ -122,9 +122,9 @@ TEST_F(GuildManagementTest, ALevelThatTheTableLacksGivesNoSharesNoDiscountAndNoC
 TEST_F(GuildRecordsTest, ARefusalKeepsThePopupOpenAndAnAcceptanceNamesTheRecordThatIsShown) {
     visit();
     tap("btn_inviterecord_nor.png");
-    tap("Refuse");  // the last row's
+    tap("Refuse");  // finds the button of the last row
     awaitAnswers();
-    // It empties the keeper's records.
+    // The own guild's record, which makes UnionManage drop the invitations.
     receive(guilds().ownGuild(skylarks()));
     tap("Accept");
     EXPECT_EQ(bodies(8018), (std::vector{Fields{5, i8(0)}.bytes, Fields{ServerGuilds::kSkylarks, i8(1)}.bytes}));

@@ -27,25 +27,25 @@ class GuildTest : public GameTest {
     ServerGuilds& guilds() { return *server().guilds; }
     ServerGuild& skylarks() { return *guilds().find(ServerGuilds::kSkylarks); }
 
-    // Of the Skylarks, and in their scene.
+    // Makes the player a member of the Skylarks and opens their scene.
     void becomeMember(int position) {
         guilds().admit(ServerGuilds::kSkylarks, position);
         visit();
     }
-    // As through the hall's house.
+    // Opens the scene that the guild house in the hall would open.
     void visit() {
         receive(guilds().enter());
         switcher().switchScene(guilds().own() ? kOwnGuildScene : kGuildListScene);
         run(Engine::kFrame);
     }
 
-    // Whether the hint shows; it makes room for the next one.
+    // Whether this hint is shown. It is closed, to make room for the next one.
     bool takeHint(std::string_view words) {
         const bool shows = find(words);
         if (shows) PopViewManager::shared().shownPopups().back()->dismiss();
         return shows;
     }
-    // What was sent with these requests so far.
+    // The contents of all requests with this number so far.
     std::vector<std::string> bodies(int request) {
         std::vector<std::string> all;
         for (const Request& sent : received(request)) all.push_back(sent.body);

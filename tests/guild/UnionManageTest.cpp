@@ -77,7 +77,8 @@ TEST_F(UnionManageTest, LeavingCountsOnAnySceneAndUnknownRepliesKeepTheResult) {
 
 TEST_F(UnionManageTest, WhoMayDoWhat) {
     using enum UnionRight;
-    // By the own position; each digit is a position that it may be done to. Recruiting takes 2, expelling 3.
+    // For each right five texts, one for each own position. Their digits are the positions of the members to whom the
+    // right applies. In the sample package recruiting takes position 2, expelling 3.
     const std::pair<UnionRight, std::array<std::string, 5>> rights[] = {
         {editIntroduction, {"", "", "", "", "0"}}, {editDeclaration, {"", "", "", "0", "0"}},
         {recruit, {"", "", "0", "0", "0"}},        {renamePositions, {"", "", "", "", "0"}},

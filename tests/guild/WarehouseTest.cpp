@@ -13,12 +13,12 @@ class WarehouseTest : public GuildTest {
     using Moves = std::vector<std::string>;
 
     WarehouseTest() {
-        skylarks().level = 1;  // twenty cells
+        skylarks().level = 1;  // gives the box twenty cells
         becomeMember(0);
         server().ignore(kMove);
     }
 
-    // On the tab of the items. The bag has twelve open cells in each.
+    // Opens the warehouse on the tab of the items. Each of the bag's two tabs has twelve open cells.
     void open(const ServerItems& box, const ServerItems& items, const ServerItems& equipment = {}) {
         PopViewManager::shared().dismissAllPopView();
         player().depositBox = box;
@@ -47,7 +47,7 @@ class WarehouseTest : public GuildTest {
         for (int i = 0; i < 2; ++i) tap(cells(pack).centreOf(index));
     }
 
-    // Those that have been sent since the last call.
+    // The moves that have been sent since the last call.
     Moves newMoves() {
         const Moves all = bodies(kMove);
         return {all.begin() + std::exchange(mSeen, std::ssize(all)), all.end()};

@@ -28,7 +28,7 @@ class AccountDialogsTest : public GameTest {
         mDialog = dialog.get();
         typeInto(*dialog, entries);
     }
-    // From the top box down.
+    // Fills the boxes from the top one down.
     void typeInto(const Node& dialog, const Texts& entries) {
         std::vector<const Node*> boxes;
         collectBoxes(dialog, boxes);
@@ -41,7 +41,7 @@ class AccountDialogsTest : public GameTest {
         if (dynamic_cast<const EditBox*>(&node)) boxes.push_back(&node);
         for (const auto& child : node.children()) collectBoxes(*child, boxes);
     }
-    // The fields of all such requests so far.
+    // The fields of all requests with this number so far.
     Texts sent(int request) {
         Texts fields;
         for (auto& in : received(request)) {
@@ -82,7 +82,7 @@ TEST_F(AccountDialogsTest, WhatWasSentIsStoredOnceTheServerAgreesAndIsNowhereInC
     tap(kOk);
     EXPECT_TRUE(find(text("TXT_LOGIN_NO_MAIL_WARNING")));
     tap(kOk);
-    tap(kOk);  // too soon for another one
+    tap(kOk);  // too soon: nothing is sent
     EXPECT_EQ(sent(5034), (Texts{"SKYLARK", "s3cret!", ""}));
     receive(Reply{5065});
     EXPECT_EQ(loadAccount().password, "before");
@@ -133,7 +133,7 @@ TEST_F(AccountDialogsTest, AGiftCodeIsSentAsItStandsInCapitals) {
         open<InputChangeCodeView>({code});
         tap(kOk);
         EXPECT_FALSE(mDialog);
-        run(4);  // until the answer can be read, and the next code be sent
+        run(4);  // until the hint has gone, and the next code can be sent
     }
     EXPECT_EQ(sent(199), (Texts{"", "ABCDEFGHIJKLMNOPQR", "WELCOME"}));
     awaitAnswers();

@@ -2,7 +2,7 @@
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
-#include "login/DefaultLoginDelegate.h"
+#include "login/scene/DefaultLoginDelegate.h"
 #include "tests/support/LogRecord.h"
 #include "tests/support/ServerTest.h"
 
@@ -33,7 +33,7 @@ class AccountLoginTest : public ServersTest {
         EXPECT_TRUE(runUntil([&] { return find(message); })) << message;
         tap(kOk);
     }
-    // The request has arrived once since the last time.
+    // Waits for this request, which must have arrived exactly once since the last call.
     Request received(int request) {
         EXPECT_TRUE(runUntil([&] { return centerServer().received(request).size() > mReceived[request]; }));
         const auto all = centerServer().received(request);
@@ -89,7 +89,7 @@ TEST_F(AccountLoginTest, ANewAccountIsCheckedAndThenStandsInTheForm) {
     expectMessage(text("TXT_LOGIN_NO_MAIL_WARNING"));
     EXPECT_EQ(received(4).body, (Fields{"HAWKSX", "wings7", "", ""}.bytes));
 
-    // That name was taken.
+    // The server has refused the name, because it is taken.
     run(0.5f);
     fill(kAccount, "y");
     fill(kEmail, "a@b.vn");
@@ -106,7 +106,8 @@ TEST_F(AccountLoginTest, ATrialNeedsNoAccountAndBringsOne) {
     EXPECT_EQ(received(2).body, (Fields{i8(1), i8(0), "guest", "guest", i8(1), ""}.bytes));
     EXPECT_TRUE(runUntil(isInHall));
 
-    // Now that there is one, it is not given up unasked, whatever stands in the form.
+    // Now there is a trial account. A second trial has to ask before it replaces that account, whatever stands in the
+    // form.
     openLogin();
     fill(300, "\b\b\b\b\b");
     EXPECT_FALSE(find("guest"));

@@ -66,7 +66,7 @@ class EditionLoginsTest : public ServersTest {
         for (int step = 0; step < 50 && !find(shown); ++step) run(0.2f);
         EXPECT_TRUE(find(shown)) << shown;
     }
-    // The last request of this number, once there is one.
+    // Waits for a request with this number, and returns the last one.
     Request sent(int number) {
         for (int step = 0; step < 50 && centerServer().received(number).empty(); ++step) run(0.2f);
         const auto all = centerServer().received(number);
@@ -118,7 +118,7 @@ TEST_F(EditionLoginsTest, EveryPublisherLogsInWithItsOwnFieldsAndHasItsOwnUpdate
                  {of<SDKLoginDelegateTR>(), "_TR", usual, "btn_fb_login_nor.png", 1511, 3801},
                  {of<SDKLoginDelegatePT>(), "_TR", usual, "btn_fb_login_nor.png", 1511, 3802},
                  {of<SDKLoginDelegatePelodin>(), "_PELODIN", usual, "btn_jt_login_nor.png", 3621},
-                 // He is back, and of the same kind without a tap.
+                 // The player comes back, and is logged in with the same kind of account without a tap.
                  {of<SDKLoginDelegatePelodin>(), "_PELODIN", usual, nullptr, 3621}};
     const LogRecord log;
     for (const auto& [login, update, fields, button, module, request] : cases) {
@@ -192,7 +192,7 @@ TEST_F(EditionLoginsTest, ASwitchOfAccountsLogsOutAndBeginsTheNextLoginByItself)
     run(4);
     tap("Guest Login");
     post("EVENT_SDK_LOGINACCOUNT_END", box(1));
-    // The guest has no name.
+    // For the guest no account name is sent.
     EXPECT_EQ(device.takeCalls("receiveJNICallChangeAccount"), (Texts{"c@d, false", "false"}));
     EXPECT_EQ(device.takeCalls("receiveJNICallLogout").size(), 1u);
     open(of<ZEQLoginDelegate>());
@@ -211,7 +211,7 @@ TEST_F(EditionLoginsTest, TheAccountEditionRegistersRecoversAndLogsIn) {
     see(text("TXT_LOGIN_TIPS_REGISTER_SUCCESS"));
     tap(kAgree);
 
-    // Neither of two replies in one poll is lost.
+    // Two replies arrive in one poll, and neither is lost.
     centerServer().answer(9009, [](Request&) { return Replies{{3015, i8(0), i8(0)}, {9010, i8(1)}}; });
     tap("login_retrieve_password_nor.png");
     see(text("TXT_LOGIN_WARN_REQUEST_PWD_SUC"));
@@ -256,7 +256,7 @@ TEST_F(EditionLoginsTest, TheAccountEditionServesZeqsAccounts) {
     control->onZEQAccountLoginCompleted(box(0).get());
     see("Account switch failed! Please try again.");
 
-    // An answer that names no server ends the wait, too.
+    // The answer may not be about the chosen server (0). It ends the wait, too.
     for (const int isOfServer : {0, 1}) {
         centerServer().forgetRequests();
         centerServer().answer(3014, {3015, i8(isOfServer), i8(0)});

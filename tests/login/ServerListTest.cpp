@@ -1,6 +1,6 @@
 #include "core/GameData.h"
-#include "login/LoginManager.h"
-#include "login/ServerListView.h"
+#include "login/scene/LoginManager.h"
+#include "login/scene/ServerListView.h"
 #include "sandbox/server/Reply.h"
 #include "tests/support/PackageTest.h"
 

@@ -20,7 +20,7 @@ class ChatTest : public GameTest {
     static ChatChannelView& window() { return ChatChannelView::shared(); }
     static ChatView& panel() { return ChatView::shared(); }
 
-    // What the chat's lines in a node say, the oldest first.
+    // The words of each chat line in this node, the oldest line first.
     static Lines linesIn(const Node& node) {
         if (dynamic_cast<const SentenceContainer*>(&node)) return {wordsIn(node)};
         Lines lines;

@@ -30,7 +30,7 @@ class ChatViewsTest : public ChatTest {
         panel().displayChatViewPannel();
         run(Engine::kFrame);
     }
-    // In the open editor.
+    // Types a new text in place of a phrase, in the open editor.
     void rewrite(std::string_view phrase, std::string_view keys) {
         tap(phrase);
         type(std::string(phrase.size(), '\b') + std::string(keys));

@@ -54,7 +54,7 @@ TEST_F(FavorTest, OnlyTheFirstCombinationOfAPairIsAskedAbout) {
     EXPECT_EQ(received(5217).at(0).body, (Fields{102, 202}.bytes));
     EXPECT_EQ(ownPlayer().getFavorIcon(), "honor_medal_2.png");
 
-    run(4);  // the hint at the price goes
+    run(4);  // until the hint with the price has gone
     tap("favor_merge.png");
     EXPECT_FALSE(find("favor_confirm.png"));
     EXPECT_EQ(received(5217).size(), 2u);

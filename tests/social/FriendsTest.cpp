@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-// His name is "P" and his id.
+// A contact in the server's list. The name is "P" followed by the id.
 struct SentContact {
     int id = 0, level = 10;
     bool online = true;
@@ -38,14 +38,14 @@ class FriendsTest : public ChatTest {
         return reply;
     }
 
-    // What the system channel has said since the last time.
+    // The line that the system channel has said since the last call; empty when it has said nothing.
     std::string newLine() {
         const Lines lines = linesIn(panel());
         const std::string caption = "[System]", mark = "read";
         chat().recvSystemChatMsg(mark);
         return lines.empty() || lines.back() == caption + mark ? "" : lines.back().substr(caption.size());
     }
-    // Empty when there was none.
+    // The content of the last request with this number; empty when there was none.
     std::string lastRequest(int number) {
         const auto requests = received(number);
         return requests.empty() ? "" : requests.back().body;

@@ -11,7 +11,7 @@ class HornBannerTest : public ChatTest {
 
     static AnnounceManager& banner() { return AnnounceManager::shared(); }
     static const Node& line() { return *banner().children().at(0)->children().at(0); }
-    // Icon and words of each pass from now on, until the banner is idle or has made so many.
+    // Lets the banner run until it is idle or has made so many passes, and returns the icon and the words of each pass.
     Lines passes(std::size_t most = 10) {
         Lines seen;
         for (float x = -1e6; banner().isVisible() && seen.size() < most; engine().runUnseen(0.08f, 0.08f)) {

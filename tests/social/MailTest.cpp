@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Its title is "Mail" and its id.
+// A received mail. Its title is "Mail" followed by the id.
 struct Letter {
     int id = 0;
     bool isRead = false;
@@ -75,7 +75,7 @@ TEST_F(MailTest, AnUnknownItemOrTheEndOfThePacketEndsTheMailbox) {
     EXPECT_FALSE(MailControl::shared().mails(MailBox::received)[1]->hasAttachment());
     EXPECT_EQ(ids(MailBox::sent), Ids{});
 
-    // Without its price a paid mail would look like a gift.
+    // The packet is cut before the price of a paid mail, which would then look like a gift.
     tolerate("packet 7002");
     Reply cut = mailboxOf({{1}, {2, false, 1, 50}});
     cut.cutBody(Letter{1}.fields().bytes.size() + Letter{2, false, 1, 50}.fields().bytes.size());
@@ -137,8 +137,8 @@ TEST_F(MailTest, AMailIsTakenOnceWhileOthersMayFollowIt) {
     };
     takeInTurn();
     EXPECT_EQ(bodies(7007), (Bodies{Fields(1).bytes, Fields(2).bytes}));
-    receive(Reply{7009, i8(0)});  // to the first
-    run(4);                       // the hint goes
+    receive(Reply{7009, i8(0)});  // answers the first request
+    run(4);                       // until the hint has gone
     takeInTurn();
     EXPECT_EQ(bodies(7007), (Bodies{Fields(1).bytes, Fields(2).bytes, Fields(1).bytes}));
 }
@@ -243,7 +243,7 @@ class MailWriterTest : public MailTest {
 
     PackCells& inBag() { return writer->pack().grid(PackType::equipment).cells(); }
     Point cell() { return writer->attachment().toWindow(Point{}); }
-    // The sids in the mail and in the bag's first two cells.
+    // The sids of the items in the mail's cell and in the bag's first two cells; 0 for an empty cell.
     Ids shown() {
         Ids sids;
         for (const GoodsView* icon : {writer->attachment().icon(), inBag().icon(0), inBag().icon(1)}) {
@@ -255,7 +255,7 @@ class MailWriterTest : public MailTest {
         tap(field);
         type(keys);
     }
-    // Whether sending shows this hint.
+    // Tries to send the mail, and tells whether this hint comes up.
     bool isRefused(std::string_view key) {
         tap("btn_send_nor.png");
         return showsHint(key);

@@ -52,7 +52,7 @@ TEST_F(MarriageTest, ProposalsWaitForTheGateAndForEachOtherAndOutliveAChangeOfSc
 
     run(0.5f);
     tap(kHeart);
-    tap("txt_marry_argee.png");  // under the effect
+    tap("txt_marry_argee.png");  // still covered by the animation
     EXPECT_EQ(received(5057).size(), 1u);
     run(2);
     tap("txt_marry_argee.png");
@@ -85,7 +85,8 @@ TEST_F(MarriageTest, AnEffectThatCannotBeLoadedDoesNotLockTheLetter) {
 TEST_F(MarriageTest, TheKindIsTheItemsRowAndTheLetterNeedsAReceiver) {
     server().player.items = {{0, {sample::kBouquet}}};
     logIn();
-    writeTable("EngageInfo.bin", "needPropSid", {"29999", "25252", "25002"});  // unknown, held, not on sale
+    // An unknown item, one that the player has, and one that is not on sale.
+    writeTable("EngageInfo.bin", "needPropSid", {"29999", "25252", "25002"});
     MarriageControl::shared().entrance();
     tap("txt_marry_letter.png");
     expectHint("TXT_MARRY_MARRY_DAOJU");
@@ -96,7 +97,7 @@ TEST_F(MarriageTest, TheKindIsTheItemsRowAndTheLetterNeedsAReceiver) {
     run(0.6f);
     EXPECT_TRUE(find(text("TXT_MARRY_MARRY_QIUHUN")) && !find("bg_marry_rules.png"));
 
-    // The time of a double tap runs from the first of these, and from the fourth anew.
+    // These taps come too late for a double tap, which counts from the first of them. The fourth begins a new count.
     for (const float pause : {0.7f, 0.2f, 0.3f, 0.3f}) {
         tap(kFirstItem);
         run(pause);

@@ -5,7 +5,7 @@
 #include "bag/pets/PetInfoView.h"
 #include "core/Texts.h"
 #include "engine/scene/NineSlice.h"
-#include "social/OptionDialogView.h"
+#include "social/friends/OptionDialogView.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "social/profile/RoleRecord.h"
 #include "social/profile/RoleSelfInfoView.h"
@@ -19,7 +19,7 @@ namespace {
 class ProfileTest : public BagTest {
   protected:
     static void closeTop() { topPopup()->dismiss(); }
-    // Where a point of the card that shows this text lies in the window.
+    // The window point for a point on the card that shows this text.
     Point onCard(std::string_view shown, Point at) { return find(shown)->parent()->toWindow(at); }
     void openOwn() {
         make<RoleSelfInfoView>()->show();
@@ -104,8 +104,8 @@ TEST_F(ProfileTest, BarsShareTheirWidthAndAreEmptyWithoutAMaximum) {
         return all;
     };
     ServerPlayer& player = server().player;
-    player.experience = 1000;  // of 40,000
-    player.stamina = 50;       // of 100
+    player.experience = 1000;  // the cap is 40,000
+    player.stamina = 50;       // the cap is 100
     player.extraStamina = player.extraStaminaCap = 25;
     EXPECT_EQ(widths(), (std::vector<long>{8, 100, 45}));
     player.level = player.extraStaminaCap = 0;
@@ -125,7 +125,7 @@ TEST_F(ProfileTest, AChosenTitleStandsOnTheCardAtOnce) {
 TEST_F(ProfileTest, ARowOfTitlesHidesTheButtonBeneathIt) {
     openOwn();
     for (int sid = 100; sid < 106; ++sid) ownPlayer().titles.push_back({.sid = sid, .name = "Finalist"});
-    for (const int rows : {9, 6}) {  // it scrolls, and it doesn't
+    for (const int rows : {9, 6}) {  // a list that scrolls, and one that does not
         ownPlayer().titles.resize(rows - 1);
         tap(onCard("Lan", {30, 470}));
         tap(onCard("Lan", {350, 55}));

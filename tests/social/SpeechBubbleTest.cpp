@@ -1,6 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "sandbox/server/SampleItems.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "tests/support/GameTest.h"
 
 namespace game {
@@ -75,7 +75,7 @@ TEST_F(SpeechBubbleTest, TypedLineEndsOnlyWhenAllOfItIsShown) {
 TEST_F(SpeechBubbleTest, WaitEndsOnceWhateverBecomesOfTheLine) {
     const std::function<void()> mishaps[] = {
         [this] { say("Another line"); }, [] { bubbles().removeChatMessage(kMonster); }, [this] { place.reset(); },
-        [] {},  // he has left before, so it is never shown
+        [] {},  // the speaker has left before, so that the line is never shown
     };
     for (const auto& mishap : mishaps) {
         ends = 0;

@@ -44,7 +44,7 @@ class VoiceTest : public ChatTest {
         ASSERT_TRUE(runUntil([&] { return find(kUploading); }));
         ASSERT_TRUE(runUntil([&] { return !find(kUploading); }));
     }
-    // Address and length of each voice line that was sent to the room.
+    // The address and the length of each voice line that was sent to the room.
     Lines sentLines() {
         Lines lines;
         for (auto& line : received(6001)) {
@@ -55,7 +55,7 @@ class VoiceTest : public ChatTest {
         return lines;
     }
 
-    // The line is known by its length.
+    // A voice line arrives. The tests tell the lines apart by their lengths.
     void hear(const std::string& url, int seconds) { receive(Reply{6011, i8(1), 2001, "Bao", url, seconds}); }
     void hearFile(const std::string& name, int seconds, bool held = false) {
         web.serve("/" + name, {.body = sampleRecording(seconds), .held = held});
@@ -203,7 +203,7 @@ TEST_F(VoiceTest, OneLinePlaysAtATimeAndTheLatestDownloadIsKept) {
 
     listenTo(4);
     EXPECT_EQ(web.received().size(), 2u);
-    window().dismiss();  // the line goes, its sound doesn't
+    window().dismiss();  // the line leaves the screen, but its recording plays on
     window().show();
     hold(0.3f);
     EXPECT_EQ(commands(), (Lines{playOf("b.spx"), "1, ", "2, ", "3, "}));

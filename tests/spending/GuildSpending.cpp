@@ -1,9 +1,9 @@
 #include "guild/UnionManage.h"
-#include "guild/buffs/BuffActivityManageView.h"
-#include "guild/buffs/BuffBuyViews.h"
+#include "guild/management/BuffActivityManageView.h"
 #include "guild/management/UnionManageItems.h"
 #include "guild/screens/CreateUnionView.h"
-#include "guild/screens/DonatePopView.h"
+#include "guild/stores/BuffBuyViews.h"
+#include "guild/stores/DonatePopView.h"
 #include "sandbox/server/social/ServerGuilds.h"
 #include "tests/spending/SpendingButton.h"
 

@@ -60,7 +60,7 @@ const GamePage requiredUpdatePage =
     editionNotice("update required", MaintainType::updateRequired, "https://example.com");
 const GamePage offeredUpdatePage = editionNotice("update offered", MaintainType::updateOffered, "https://example.com");
 
-// As if one edition offered everything.
+// The system menu as if one edition offered everything.
 const GamePage systemMenuPage("edition: system menu", [](Scene& scene, GameServer& server) {
     addTownBackdrop(scene);
     MenuView::systemMenuOffers = {.openSettings = [] { make<GameSettingCtrlZEQ>()->show(); },

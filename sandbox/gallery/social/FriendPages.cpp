@@ -1,7 +1,7 @@
 #include "sandbox/gallery/GamePage.h"
-#include "social/OptionDialogView.h"
 #include "social/friends/AddFriendView.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/OptionDialogView.h"
 
 namespace game {
 namespace {

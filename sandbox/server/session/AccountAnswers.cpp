@@ -13,7 +13,7 @@ const GameAnswers account([](GameServer& server) {
     server.answer(5066, [](Request& in) { return Reply{5019, "A letter is on its way to " + in.readString()}; });
     server.answer(5222, {5221, 42});  // minutes played
 
-    // The one gift code, which works once.
+    // There is one gift code, which works once.
     server.answer(199, [&server, isUsed = std::make_shared<bool>()](Request& in) {
         constexpr int kGold = 2, kGift = 5000;
         if (in.readString() != "WELCOME") return Reply{5018, "There is no such code. Try WELCOME."};

@@ -1,4 +1,4 @@
-// The account's roles: what the login leads to, and making, choosing and deleting one.
+// The roles of the account: where the login leads, and how the player makes, chooses and deletes a role.
 #include "sandbox/server/GameServers.h"
 
 namespace game {

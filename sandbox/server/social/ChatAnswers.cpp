@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// The text of a line, or the address and the length of its recording.
+// What is said in a line: its text, or the address and the length of its recording.
 Fields readSaid(Request& in, int isVoice) {
     Fields said = in.readString();
     if (isVoice) said += in.readInt();
@@ -18,7 +18,7 @@ Fields echoOf(Request& in, const ServerPlayer& player) {
     return {i8(isVoice), player.uid, player.name, readSaid(in, isVoice)};
 }
 
-// Everybody whom the stand-in knows answers, but for those whom the list of friends shows as away.
+// All players whom the stand-in knows answer, except for those whom the list of friends shows as offline.
 Replies talkInPrivate(Request& in, int turn) {
     constexpr int kFirstOther = 2001, kLastOther = 2010;
     constexpr int kNobody = 1, kOffline = 2;

@@ -50,7 +50,8 @@ void Chatter::invite() {
 void Chatter::sayNext() {
     if (!ChattingManager::existing()) return;
     const Reply& line = mLines[mNext++ % mLines.size()];
-    // Each holds the banner for half a minute, and it should rest most of the time.
+    // Only every fourth announcement is sent: each keeps the banner busy for half a minute, and most of the time there
+    // should be no banner.
     if (runsThroughBanner(line) && mAnnouncements++ % 4 != 0) return;
     mServer.push(line);
 }

@@ -12,11 +12,11 @@ namespace game {
 //   Reply{6014, saidBy(2001, "Who wants to play?")}
 Fields saidBy(int uid, std::string_view line);
 
-// What other players and the server say in the course of some minutes, on every channel.
+// What other players and the server say in some minutes, on every channel.
 Replies sampleChat();
 
-// While it lives and the player is in the game, one of these lines comes every few seconds, and now and then an
-// invitation.
+// As long as this object lives and the player is in the game, one of these lines comes every few seconds, and now and
+// then an invitation.
 class Chatter : public Object {
   public:
     explicit Chatter(Server& server);

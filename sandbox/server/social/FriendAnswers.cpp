@@ -6,14 +6,14 @@
 namespace game {
 namespace {
 
-// The players of this server have these uids, and so each of the sample names once.
+// The uids of the other players on this server. Each has a sample name that no other one has.
 constexpr int kFirstNeighbour = 2001, kLastNeighbour = 2010;
 constexpr int kAsBlocked = 1, kAsTemporary = 2, kAsFriend = 3;
 constexpr int kAsMaster = 2, kAsApprentice = 4;
 
 struct ServerContact {
     int relation = 0, bond = 0;
-    int lastMet = 0;  // 0: not of late
+    int lastMet = 0;  // 0: not recently
     bool isOnline = true;
 };
 
@@ -33,12 +33,12 @@ class ServerContacts {
         return reply;
     }
 
-    // Everybody agrees at once.
+    // The other player agrees at once.
     Replies add(Request& in) {
         int uid = in.readInt();
         const std::string name = in.readString();
         const int relation = in.readByte();
-        // Who is only known by his name has 0, the friend whom the guide proposes -1.
+        // The client sends 0 for a player whom it knows only by name, and -1 for the friend whom the guide proposes.
         for (int other = kFirstNeighbour; uid <= 0 && other <= kLastNeighbour; ++other) {
             if (ServerPlayer::other(other).name == name) uid = other;
         }
@@ -70,7 +70,7 @@ class ServerContacts {
     }
 
   private:
-    // The one of the higher level is the master.
+    // The player with the higher level becomes the master.
     Replies bind(int uid) {
         mContacts[uid].bond = ServerPlayer::other(uid).level > mPlayer.level ? kAsMaster : kAsApprentice;
         return all();

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "guild/UnionTables.h"
-#include "guild/buffs/BuffActivityConfig.h"
+#include "guild/management/BuffActivityConfig.h"
 #include "sandbox/server/SampleTable.h"
 #include "sandbox/server/social/ServerGuilds.h"
 
@@ -19,7 +19,7 @@ Replies admitToGuild(ServerGuilds& guilds, int id) {
     return Replies{Reply{8052, id, guilds.own()->name}} + guilds.enter();
 }
 
-// After a while, unless it has been withdrawn. The best guilds turn everybody away.
+// Answers an application after a while, unless the player has withdrawn it. The best guilds refuse everybody.
 void decideApplication(GameServer& server, int id) {
     constexpr double kOfficersThink = 10;
     constexpr int kChoosyLevel = 4;
@@ -32,7 +32,7 @@ void decideApplication(GameServer& server, int id) {
     });
 }
 
-// What the player asks for while he looks for a guild.
+// The requests of a player who is looking for a guild.
 void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
     ServerPlayer& player = server.player;
     server.answer(8034, [&](Request&) { return guilds.list(); });
@@ -44,7 +44,7 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         guilds.all.push_back(
             {.id = id, .name = name, .applicants = {2002, 2009}, .events = {player.name + " founded the guild."}});
         guilds.admit(id, 4);
-        // Each tells what is in the purse then, so they keep their order.
+        // Each of these two replies tells what is left in the purse, so they must keep their order.
         const Replies gold = player.pay(BuyType::gold, 20000), diamonds = player.pay(BuyType::point, 200);
         return gold + diamonds + Reply{8007, i8(kSuccess)} + guilds.enter();
     });
@@ -61,7 +61,7 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
         const bool wasThere = dropGuildRecord(guilds, in.readInt());
         return {Reply{8020, i8(wasThere ? kSuccess : kGuildRefuses)}, guilds.recordList()};
     });
-    // A member answers an applicant, anybody else an invitation.
+    // A member of a guild answers an applicant with this request, any other player an invitation.
     server.answer(8018, [&](Request& in) -> Replies {
         const int id = in.readInt();
         const bool agrees = in.readByte() == 1;
@@ -77,7 +77,7 @@ void answerOutsiders(GameServer& server, ServerGuilds& guilds) {
     });
 }
 
-// What a member asks for. The stand-in leaves it to the client to know who may do what.
+// The requests of a member. The stand-in does not check what a member's position allows: the client does.
 class MemberAnswers {
   public:
     MemberAnswers(ServerPlayer& player, ServerGuilds& guilds, ServerGuild& guild)

@@ -37,7 +37,7 @@ class ServerMailbox {
         return reply;
     }
 
-    // The server goes by the name, and takes no fee.
+    // The server looks for the receiver's name, not for the id, and takes no fee.
     Replies send(Request& in) {
         in.readInt();
         const std::string name = in.readString();
@@ -63,7 +63,7 @@ class ServerMailbox {
         return {};
     }
 
-    // A purse of gold is opened at once.
+    // Gives the item to the player. A purse of gold is opened at once.
     Replies take(Request& in) {
         ServerMail* mail = find(in.readInt());
         if (!mail || !mail->item) return Reply{7009, i8(6)};

@@ -16,7 +16,7 @@ Reply engage(ServerPlayer& player, int partner) {
     return {5062, partner, ServerPlayer::other(partner).name};
 }
 
-// Whoever is asked says yes, after a moment's thought.
+// The other player always accepts the proposal, after two seconds.
 Replies propose(GameServer& server, Request& in) {
     const int present = sample::kDiamondRing + in.readShort() - 1;
     const int partner = in.readInt();
@@ -27,7 +27,7 @@ Replies propose(GameServer& server, Request& in) {
     return server.player.take(PackType::items, *position);
 }
 
-// The style serves as the wedding's id.
+// The number of the style is also used as the wedding's id.
 Replies orderWedding(ServerPlayer& player, Request& in) {
     const int style = in.readShort();
     const auto costs = loadRows(sampleTable("MarryInfo.bin"), kWeddingCostColumns);

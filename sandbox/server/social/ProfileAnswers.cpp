@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// The combination that is worn is the player's `favor`.
+// The player's favors. Which combination the player uses stands in ServerPlayer::favor.
 struct ServerFavors {
     std::set<int> owned{101, 102, 103, 104, 105, 106, 201, 202, 203}, combined{1};
     int used = 102;
@@ -27,7 +27,8 @@ const GameAnswers favors([](GameServer& server) {
     server.greetWith([state, &player] { return state->info(player); });
     server.answer(5217, [state, &player](Request& in) {
         in.readInt();
-        // In the sample tables a stage is also the number of its combination, which costs five medals for each.
+        // In the sample tables the number of a stage is also that of its combination, which costs five medals times
+        // this number.
         player.favor = in.readInt() % 100;
         state->used = -1;
         const bool isFirst = state->combined.insert(player.favor).second;

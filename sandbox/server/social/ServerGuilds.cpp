@@ -37,7 +37,7 @@ ServerGuild otherGuild(int id, const char* name, int level, const char* introduc
     return guild;
 }
 
-// How members and applicants end.
+// The last fields of a member or an applicant.
 Fields strengthOf(const ServerPlayer& player) {
     return {player.combat, i8(player.vipLevel), i8(player.vipLevel > 0), player.might};
 }

@@ -27,28 +27,28 @@ struct ServerGuild {
     std::string name;
     int level = 1, wealth = 0;
     std::string introduction, declaration;
-    std::vector<ServerMember> members;  // but for the own player
-    std::vector<int> applicants;        // their uids, which are the ids of their applications, too
+    std::vector<ServerMember> members;  // without the own player
+    std::vector<int> applicants;        // their uids, which are also the ids of their applications
     std::vector<std::string> events;    // the latest first
     std::array<std::string, 5> posts{"Member", "Veteran", "Officer", "Deputy", "Chairman"};
     std::array<int, 5> shares{1, 1, 2, 2, 3};
-    std::map<int, ServerGuildActivity> activities;  // those that run, by sid
+    std::map<int, ServerGuildActivity> activities;  // the running ones, by sid
     bool partakes = false;
 };
 
-// An application of the own player, or an invitation for him. Its id is that of the guild.
+// An application of the own player, or an invitation for the own player. Its id is that of the guild.
 struct ServerGuildRecord {
     bool isInvitation = false;
     int guild = 0;
 };
 
-// The guilds as the game server knows them: `*server.guilds`. Where the own player belongs, and as what, stands in
-// his own state.
+// The guilds as the game server knows them: `*server.guilds`. To which of them the own player belongs, and in which
+// position, stands in ServerPlayer.
 //   server.guilds->admit(ServerGuilds::kSkylarks, 4);
 //   deliver(server, server.guilds->enter());
 class ServerGuilds {
   public:
-    // Has members of every position, and applicants.
+    // A guild that has members in every position, and applicants.
     static constexpr int kSkylarks = 7;
 
     explicit ServerGuilds(ServerPlayer& player);
@@ -56,15 +56,15 @@ class ServerGuilds {
     std::vector<ServerGuild> all;
     std::vector<ServerGuildRecord> records;
     int contribution = 0;                     // the own player's
-    std::map<int, int> buffHours{{350, 72}};  // of the buffs that he has, by sid; they don't run out
+    std::map<int, int> buffHours{{350, 72}};  // hours left of the own player's buffs, by sid; they never run out
 
-    // Null when there is none.
+    // Null when no guild has this id.
     ServerGuild* find(int id);
     ServerGuild* own() { return find(mPlayer.guild); }
-    // The own player becomes a member. As the chairman he has the former one as his deputy.
+    // Makes the own player a member. If the position is that of the chairman, the former chairman becomes the deputy.
     void admit(int guild, int position);
 
-    // What the hall's guild house brings: the own guild, or else the list.
+    // What the server sends when the player enters the hall's guild house: the own guild, or the list of all guilds.
     Replies enter();
     Reply list() const;
     Reply recordList() const;

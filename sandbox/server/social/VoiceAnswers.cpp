@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// The first part of a posted form.
+// The content of the first part of a posted form, which is the uploaded file.
 std::string uploadedFile(const std::string& form) {
     constexpr std::string_view kEndOfHead = "\r\n\r\n";
     const std::string boundary = "\r\n" + form.substr(0, form.find('\r'));
@@ -21,7 +21,7 @@ std::string uploadedFile(const std::string& form) {
     return form.substr(begin, form.find(boundary, begin) - begin);
 }
 
-// Keeps the recordings of all game servers. Any thread.
+// Keeps the recordings of all game servers. May be used from any thread.
 class VoiceFileServer {
   public:
     static VoiceFileServer& shared() {
@@ -43,7 +43,7 @@ class VoiceFileServer {
         });
     }
 
-    // The game may still have a file of an earlier run.
+    // Begins at a random number, because the game may still have files of an earlier run.
     std::atomic<unsigned> mLastFile = std::random_device()();
     WebServer mWeb;
 };

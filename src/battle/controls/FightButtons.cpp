@@ -12,9 +12,9 @@
 #include "core/Texts.h"
 #include "session/GameRoom.h"
 #include "session/guide/GuideManage.h"
-#include "social/OptionDialogView.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
+#include "social/friends/OptionDialogView.h"
 #include "social/profile/RoleOtherInfoView.h"
 #include "ui/popups/PopHintBaseView.h"
 

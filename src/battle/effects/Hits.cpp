@@ -3,7 +3,7 @@
 #include <limits>
 
 #include "battle/effects/FightEffects.h"
-#include "social/chat/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialog.h"
 
 namespace game {
 

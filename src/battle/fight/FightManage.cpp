@@ -6,7 +6,7 @@
 #include "battle/records/FightNews.h"
 #include "core/network/NetWork.h"
 #include "engine/system/Sound.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 
 namespace game {
 

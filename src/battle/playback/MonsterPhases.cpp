@@ -8,7 +8,7 @@
 #include "battle/playback/MonsterAct.h"
 #include "battle/playback/MonsterTurns.h"
 #include "battle/roles/Fighters.h"
-#include "social/chat/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialog.h"
 
 namespace game {
 

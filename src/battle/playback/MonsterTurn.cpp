@@ -8,7 +8,7 @@
 #include "battle/playback/MonsterMoves.h"
 #include "battle/playback/PetActions.h"
 #include "battle/roles/Fighters.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 
 namespace game {
 

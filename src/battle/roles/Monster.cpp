@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "core/Texts.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 
 namespace game {
 

@@ -13,7 +13,7 @@
 #include "engine/scene/Label.h"
 #include "items/model/PropManage.h"
 #include "session/GameRoom.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {

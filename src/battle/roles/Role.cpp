@@ -6,7 +6,7 @@
 #include "core/SearchPaths.h"
 #include "engine/scene/ProgressBar.h"
 #include "session/GameRoom.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "ui/text/CCLabelShadowEx.h"
 
 namespace game {

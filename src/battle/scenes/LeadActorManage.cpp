@@ -2,7 +2,7 @@
 
 #include "battle/field/MapView.h"
 #include "core/Texts.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 
 namespace game {
 

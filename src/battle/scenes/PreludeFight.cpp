@@ -18,8 +18,8 @@
 #include "engine/system/Sound.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
-#include "social/chat/ChatDialog.h"
-#include "social/chat/ChatDialogManager.h"
+#include "social/chat/bubbles/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {

@@ -5,9 +5,10 @@
 #include "engine/base/Characters.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/PositionRows.h"
 #include "ui/popups/AlertView.h"
 #include "ui/text/TextRules.h"
 
@@ -48,7 +49,7 @@ void PositionManageView::setPositionText() {
 }
 
 void PositionManageView::setPermission(int position) {
-    // The lowest position with the permission that the picture names in each row.
+    // For each row, whose permission the picture names: the lowest position that has this permission.
     constexpr int kLowestPermitted[] = {4, 3, 3, 2, 1};
     for (std::size_t row = 0; row < mPositions.size(); ++row) {
         mPositions[row]->setHighlighted(positionInRow(row) == position);
@@ -69,7 +70,7 @@ PositionPopView::PositionPopView(std::string_view name, int position)
     const ResPath images(kUnionImages);
     auto& box = content().add(make<EditBox>("com_editbox_bg.png", Size{420, 44}), {.at = {230, 106}});
     box.setText(name);
-    // Capitals are how it is typed: the letters that are there stay as they are.
+    // What the player types becomes capitals. The letters that were there before stay as they are.
     box.setRule([&box](std::string_view typed) {
         const auto kept = std::min(typed.size(), box.text().size());
         return atMostBytes(kLongestName)(std::string(typed.substr(0, kept)) + capitalized(typed.substr(kept)));

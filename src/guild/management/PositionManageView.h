@@ -9,7 +9,7 @@ namespace game {
 
 class Sprite;
 
-// The guild's positions and what each permits. The chairman renames them here, and an officer resigns.
+// The guild's positions and what each permits. Here the chairman can rename them, and an officer can resign.
 class PositionManageView : public FramedPopup {
   public:
     PositionManageView();

@@ -5,8 +5,10 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
+#include "guild/ResultHint.h"
+#include "guild/UnionList.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
 #include "social/friends/FriendControl.h"
 #include "social/friends/FriendDropList.h"
 #include "social/profile/RoleOtherInfoView.h"
@@ -68,7 +70,7 @@ void UnionApprovalView::fillRow(TableCell& cell) {
 }
 
 void UnionApprovalView::unionResponds() {
-    constexpr int kInvited = 8016;
+    constexpr int kInvited = UnionManage::kInvited;
     constexpr ResultHint kHints[] = {{kInvited, 1, "TXT_CHAT_MSG_NO_PERSON"},
                                      {kInvited, 10, "TXT_UNION_WARN_ROLE_JOINED"},
                                      {kInvited, kSuccess, "TXT_UNION_TIPS_INVITE_SU"}};

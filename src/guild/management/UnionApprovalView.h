@@ -11,7 +11,7 @@ class EditBox;
 class TableCell;
 class UnionList;
 
-// Where an officer lets applicants in or turns them away, and invites a player by his name.
+// Here an officer accepts or refuses applicants, and invites players by their names.
 class UnionApprovalView : public FramedPopup {
   public:
     UnionApprovalView();

@@ -1,13 +1,14 @@
 #include "guild/management/UnionManageItems.h"
 
 #include "actors/players/PlayerManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
 #include "core/Texts.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/buffs/BuffActivityManageView.h"
+#include "guild/management/BuffActivityManageView.h"
 #include "guild/management/PositionManageView.h"
-#include "guild/screens/UnionWealthView.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/management/UnionWealthView.h"
 #include "social/ShownName.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -18,13 +19,13 @@ namespace {
 
 void askAboutWar(UnionManage& guilds) {
     if (guilds.isPending(UnionManage::kPartakeState)) return;
-    const int needed = unionSwitch("unionWarNeedWealth");
+    const int needed = toInt(ServerSwitches::getValueByKey("unionWarNeedWealth"));
     if (!hasUnionRight(UnionRight::enlistForWar))
         return PopHintBaseView::showMessage(text("TXT_UNION_HUIZHAN_YOUHUA4"));
     if (guilds.myUnion().wealth < needed) {
         return PopHintBaseView::showMessage(fill(text("TXT_UNION_HUIZHAN_YOUHUA2"), {{"/d", needed}}));
     }
-    // What was asked is sent, also when the state changes while the question is open.
+    // Sends what the question was about, even if the guild's state has changed while the question was open.
     const bool enlists = !guilds.myUnion().partakes;
     AlertView::ask(text(enlists ? "TXT_UNION_HUIZHAN_YOUHUA5" : "TXT_UNION_HUIZHAN_YOUHUA6"),
                    slot(&guilds, [&guilds, enlists] { guilds.sendSetPartakeState(enlists); }));
@@ -54,7 +55,8 @@ bool mustHandOverFirst(const Union& guild) {
 
 void askAboutLeaving(UnionManage& guilds) {
     const Union& guild = guilds.myUnion();
-    // Who was told to hand over has not agreed to end the guild, though its last other member may go meanwhile.
+    // A chairman who is told to hand over first has not agreed to end the guild. So this alert does nothing when it is
+    // answered, even if the last other member has left meanwhile.
     if (mustHandOverFirst(guild)) {
         AlertView::ask(text("TXT_UNION_WARN_OWER_RESIGN"), {});
         return;

@@ -3,8 +3,8 @@
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
+#include "guild/UnionLook.h"
 #include "guild/management/UnionManageItems.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 
 namespace game {

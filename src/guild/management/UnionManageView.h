@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The menu above the own guild's management button. A choice closes it; so does any other touch, which goes on to what
-// lies there.
+// The menu that opens above the management button of the own guild. A choice closes the menu. So does a touch beside
+// it, which still reaches what lies there.
 class UnionManageView : public Node {
   public:
     explicit UnionManageView(Size button);

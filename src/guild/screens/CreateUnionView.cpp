@@ -4,11 +4,13 @@
 #include "bag/PackManage.h"
 #include "bag/buying/Wallet.h"
 #include "core/SearchPaths.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Sprite.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/TextRules.h"
@@ -17,12 +19,16 @@ namespace game {
 
 namespace {
 
+int foundingNeed(std::string_view serverSwitch) {
+    return toInt(ServerSwitches::getValueByKey(serverSwitch));
+}
+
 struct FoundingNeeds {
-    int level = unionSwitch("createUnionNeedPlayerLevel");
-    int gold = unionSwitch("createUnionNeedMoney");
-    // One of these two.
-    int diamonds = unionSwitch("createUnionNeedPoint");
-    int item = unionSwitch("createUnionNeedProp");
+    int level = foundingNeed("createUnionNeedPlayerLevel");
+    int gold = foundingNeed("createUnionNeedMoney");
+    // The founder needs one of these two.
+    int diamonds = foundingNeed("createUnionNeedPoint");
+    int item = foundingNeed("createUnionNeedProp");
 };
 
 }  // namespace
@@ -60,7 +66,7 @@ void CreateUnionView::found() {
     const Player& player = ownPlayer();
     if (mName->text().empty()) return PopHintBaseView::showMessage(text("TXT_UNION_INPUTNAME"));
     if (player.level < needs.level) {
-        // Other screens fill this text at "/s".
+        // Other screens fill in this text's level at "/s", so both marks are filled.
         return PopHintBaseView::showMessage(
             fill(text("TXT_UNION_LEVEL_MATCH"), {{"/d", needs.level}, {"/s", needs.level}}));
     }

@@ -6,7 +6,7 @@ namespace game {
 
 class EditBox;
 
-// Asks for the name of a new guild, and tells what founding it takes. The list's scene shows the server's answer.
+// Asks for the name of a new guild, and tells what founding it takes. GameUnion then shows the server's answer.
 class CreateUnionView : public FramedPopup {
   public:
     CreateUnionView();

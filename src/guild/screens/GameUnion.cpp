@@ -8,10 +8,12 @@
 #include "engine/input/EditBox.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Sprite.h"
+#include "guild/ResultHint.h"
+#include "guild/UnionList.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/CreateUnionView.h"
 #include "guild/screens/UnionRecordView.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/popups/PopHintBaseView.h"
 #include "ui/text/ScrollTextView.h"
@@ -83,8 +85,8 @@ void GameUnion::fillRow(TableCell& cell) {
 }
 
 void GameUnion::unionResponds(int command) {
-    constexpr int kFounded = UnionManage::kFounded, kApplied = 8013;
-    constexpr ResultHint kHints[] = {{kFounded, 4, "TXT_UNION_NAMEWRONG"},
+    constexpr int kFounded = UnionManage::kFounded, kApplied = UnionManage::kApplied;
+    constexpr ResultHint kHints[] = {{kFounded, UnionManage::kForbiddenLetters, "TXT_UNION_NAMEWRONG"},
                                      {kFounded, 7, "TXT_UNION_NAMEEXIST"},
                                      {kFounded, 8, "TXT_PACKAGE_TIPS_LEVEL_NOT_MATCH"},
                                      {kFounded, kSuccess, "TXT_UNION_CREAT_CONGRATULATION"},

@@ -12,7 +12,7 @@ class ScrollTextView;
 class TableCell;
 class UnionList;
 
-// The scene with the list of all guilds, where a player looks for one, applies, or founds his own.
+// The scene with the list of all guilds, in which a player searches, applies to a guild, or founds one.
 class GameUnion : public UnionScene {
   public:
     GameUnion();
@@ -27,7 +27,7 @@ class GameUnion : public UnionScene {
     void update();
     void showGuilds(std::vector<Union> guilds);
     void showIntroduction();
-    // Null while there is none.
+    // Null while no guild is chosen.
     const Union* chosenGuild() const;
 
     void search();
@@ -37,7 +37,7 @@ class GameUnion : public UnionScene {
     void switchScene();
 
     std::vector<Union> mShown;
-    Menu* mMembership = nullptr;  // the buttons that depend on whether he has a guild
+    Menu* mMembership = nullptr;  // the buttons that depend on whether the player has a guild
     EditBox* mSearch = nullptr;
     UnionList* mList = nullptr;
     ScrollTextView* mIntroduction = nullptr;

@@ -9,14 +9,16 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Sprite.h"
+#include "guild/ResultHint.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
 #include "guild/management/UnionApprovalView.h"
 #include "guild/management/UnionManageView.h"
-#include "guild/screens/DonatePopView.h"
 #include "guild/screens/UnionMemberList.h"
 #include "guild/screens/UnionNotice.h"
 #include "guild/stores/DepositBoxAndPackView.h"
+#include "guild/stores/DonatePopView.h"
 #include "guild/stores/UnionMallView.h"
 #include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"
@@ -27,15 +29,20 @@ namespace {
 
 constexpr Point kTabsContent{310, 178};
 constexpr float kTitleBarHeight = 60;
-constexpr int kIntroduced = 8009, kDeclared = 8011, kLeft = 8022, kResigned = 8033, kPostRenamed = 8040;
 
 constexpr ResultHint kOwnGuildHints[] = {
-    {kIntroduced, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},  {kIntroduced, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-    {kDeclared, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},    {kDeclared, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-    {kPostRenamed, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"}, {kPostRenamed, 4, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
-    {kLeft, kSuccess, "TXT_UNION_TIPS_EXIT_UNION_SU"},           {kLeft, 16, "TXT_UNION_PROMPT_POSITION_EXIT"},
-    {8024, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},           {8027, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
-    {kResigned, kSuccess, "TXT_UNION_TIPS_POSITION_EXIT_SU"},    {8042, kSuccess, "TXT_UNION_TIPS_DONATE_SU"}};
+    {UnionManage::kIntroduced, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
+    {UnionManage::kIntroduced, UnionManage::kForbiddenLetters, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {UnionManage::kDeclared, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
+    {UnionManage::kDeclared, UnionManage::kForbiddenLetters, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {UnionManage::kPositionRenamed, kSuccess, "TXT_LOGIN_PROMPT_MODIFY_SUCCESS"},
+    {UnionManage::kPositionRenamed, UnionManage::kForbiddenLetters, "TXT_UNION_TIPS_MODIFY_FAILED_CHAR"},
+    {UnionManage::kLeft, kSuccess, "TXT_UNION_TIPS_EXIT_UNION_SU"},
+    {UnionManage::kLeft, 16, "TXT_UNION_PROMPT_POSITION_EXIT"},
+    {UnionManage::kMemberExpelled, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
+    {UnionManage::kPositionChanged, kSuccess, "TXT_UNION_TIPS_ACTION_SUCCESS"},
+    {UnionManage::kResigned, kSuccess, "TXT_UNION_TIPS_POSITION_EXIT_SU"},
+    {UnionManage::kDonated, kSuccess, "TXT_UNION_TIPS_DONATE_SU"}};
 
 }  // namespace
 
@@ -120,19 +127,20 @@ void MyUnion::unionResponds(int command) {
             unschedule<&MyUnion::askForGuildList>();
             return std::exchange(mHasAskedForList, false) ? switchScene()
                                                           : scheduleOnce<&MyUnion::switchScene>(kReadingTime);
-        case kIntroduced:
-        case kDeclared:
-        case kPostRenamed:
+        case UnionManage::kIntroduced:
+        case UnionManage::kDeclared:
+        case UnionManage::kPositionRenamed:
             if (!succeeded) update();
             return;
-        case kResigned:
+        case UnionManage::kResigned:
             if (succeeded) update();
             return;
-        case kLeft:
+        case UnionManage::kLeft:
             if (!succeeded) return;
             [[fallthrough]];
         case UnionManage::kExpelled:
-            // The list of guilds should follow by itself. Without it he would stay with a guild that is no longer his.
+            // The server should now send the list of guilds by itself. If it does not, this asks for the list: the
+            // player must not stay in the scene of a guild that is no longer the own one.
             if (!isScheduled<&MyUnion::switchScene>()) scheduleOnce<&MyUnion::askForGuildList>(kReadingTime);
             return;
         default:

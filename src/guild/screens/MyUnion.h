@@ -13,8 +13,8 @@ class TableView;
 class UnionMemberList;
 class UnionNotice;
 
-// The scene of the player's own guild: its figures, its texts and events or its members, and the ways to all that a
-// member does.
+// The scene of the player's own guild. It shows the guild's figures, and on two tabs its texts and events or its
+// members. The buttons at the bottom open everything that a member can do.
 class MyUnion : public UnionScene {
   public:
     enum Tab { information, members };
@@ -38,7 +38,7 @@ class MyUnion : public UnionScene {
     void askForGuildList();
     void switchScene();
 
-    Node* mFigures;  // with the title bar; made anew at each update
+    Node* mFigures;  // includes the title bar; made anew at each update
     MutexButtonGroup* mTabs = nullptr;
     Ref<Node> mInfoView;
     Ref<UnionMemberList> mMemberView;

@@ -5,11 +5,11 @@
 
 #include "core/Texts.h"
 #include "engine/input/Menu.h"
+#include "engine/scene/Label.h"
 #include "guild/UnionManage.h"
 #include "guild/UnionRights.h"
-#include "guild/screens/UnionWidgets.h"
-#include "social/OptionDialogView.h"
 #include "social/ShownName.h"
+#include "social/friends/OptionDialogView.h"
 #include "ui/Layout.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/popups/AlertView.h"

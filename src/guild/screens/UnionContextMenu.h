@@ -6,8 +6,9 @@
 
 namespace game {
 
-// What the player can do with another member, as far as their positions allow. It acts on the member that it was made
-// for, wherever his row goes meanwhile. Any touch beside its entries closes it, and goes on to what lies there.
+// The menu of what the player can do with another member, as far as their positions allow. It acts on the member for
+// whom it was opened, even when the list changes meanwhile. A touch beside the entries closes the menu, and still
+// reaches what lies there.
 class UnionContextMenu : public Node {
   public:
     explicit UnionContextMenu(const UnionHero& member);

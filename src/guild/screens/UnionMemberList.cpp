@@ -5,6 +5,8 @@
 #include "actors/players/PlayerManage.h"
 #include "core/Colors.h"
 #include "core/Texts.h"
+#include "guild/UnionList.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
 #include "guild/screens/UnionContextMenu.h"
 #include "ui/text/SpriteText.h"
@@ -57,7 +59,7 @@ void UnionMemberList::openMenu(TableCell& cell) {
     const auto menu = make<UnionContextMenu>(member);
     const Point corner = cell.toWindow({260, cell.size().height / 2});
     const Point at{corner.x, std::max(kLowest, corner.y - menu->size().height)};
-    // Over the whole screen of the guild, but under its popups.
+    // The menu lies above the guild's whole scene, but below its popups.
     parent()->add(menu, {.at = parent()->fromWindow(at), .anchor = {0, 0}, .order = 2});
 }
 

@@ -3,15 +3,18 @@
 #include <string>
 #include <vector>
 
-#include "guild/screens/UnionWidgets.h"
+#include "engine/scene/Node.h"
 #include "social/friends/UnionHero.h"
 
 namespace game {
 
-// Since when somebody is away, or that he is there.
+class TableCell;
+class UnionList;
+
+// The text that tells how long a member has been offline, or that the member is online.
 std::string textFromOnline(int offlineSeconds);
 
-// The members of the own guild under the captions of their columns. A tap on another one opens his menu.
+// The members of the own guild, in columns with captions. A tap on another member opens the menu for that member.
 class UnionMemberList : public Node {
   public:
     UnionMemberList();
@@ -22,7 +25,7 @@ class UnionMemberList : public Node {
     void fillRow(TableCell& cell);
     void openMenu(TableCell& cell);
 
-    std::vector<UnionHero> mMembers;  // as the rows show them: the contacts sort the keeper's list without telling
+    std::vector<UnionHero> mMembers;  // a copy for the rows, since UnionMembers is sorted anew without a notification
     UnionList* mList;
 };
 

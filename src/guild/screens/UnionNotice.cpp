@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "core/Colors.h"
+#include "engine/input/ScrollView.h"
 #include "engine/input/TextField.h"
+#include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 #include "ui/text/TextRules.h"
 
@@ -51,13 +52,13 @@ void UnionNotice::show(std::string_view words, bool isEditable) {
 }
 
 void UnionNotice::beginEditing() {
-    // A second tap only brings the keyboard back: what has been typed so far still counts as a change.
+    // A second tap only opens the keyboard again: what has been typed so far still counts as a change.
     if (!mOk->isEnabled()) mSaved = mField->text();
     setEditing(true);
 }
 
 void UnionNotice::confirm() {
-    if (mField->text().empty()) return cancel();  // a guild cannot have an empty one
+    if (mField->text().empty()) return cancel();  // a guild cannot have an empty text
     setEditing(false);
     if (mField->text() != mSaved) mOnChanged(mField->text());
 }
@@ -72,7 +73,7 @@ void UnionNotice::setEditing(bool isEditing) {
     mOk->setEnabled(isEditing);
     mCancel->setEnabled(isEditing);
 
-    // A long text is dragged to be read; while it is written the field itself keeps its end in view.
+    // A long text can be scrolled for reading. During the typing the field itself keeps the end of the text in view.
     const auto [width, height] = mScroll->size();
     const float needed = isEditing ? 0 : Label::measure(mField->text(), noticeStyle(width)).height;
     mField->setSize({width, std::max(height, needed)});

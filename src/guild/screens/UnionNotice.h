@@ -10,13 +10,13 @@ namespace game {
 class ScrollView;
 class TextField;
 
-// A text of the guild under its caption. Who may, taps it, types, and confirms or takes back what he has typed.
+// A text of the guild under its caption. A member who may change the text taps it, types, and confirms or cancels.
 class UnionNotice : public Node {
   public:
-    // The call gets a text that was changed and confirmed.
+    // `onChanged` gets the new text when it has been confirmed.
     UnionNotice(Size size, std::string_view captionPicture, Callback<std::string> onChanged);
 
-    // Ends any typing.
+    // Shows this text, and ends the typing if there is any.
     void show(std::string_view words, bool isEditable);
 
   private:

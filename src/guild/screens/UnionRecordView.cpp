@@ -1,8 +1,8 @@
 #include "guild/screens/UnionRecordView.h"
 
 #include "core/SearchPaths.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
 #include "social/mail/SendMailAndPackView.h"
 #include "ui/Layout.h"
 #include "ui/buttons/MutexButtonGroup.h"

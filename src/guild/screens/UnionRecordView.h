@@ -12,7 +12,7 @@ class ListView;
 class MutexButtonGroup;
 class TableCell;
 
-// The invitations that a player has got from guilds, and the applications that he has sent.
+// The invitations that the player has got from guilds, and the applications that the player has sent.
 class UnionRecordView : public FramedPopup {
   public:
     enum Tab { invitations, applications };
@@ -21,7 +21,8 @@ class UnionRecordView : public FramedPopup {
 
   private:
     struct Page {
-        // A copy: the keeper drops its records without telling when the own guild arrives.
+        // A copy, because UnionManage drops its records when it reads the own guild, and this view does not hear of
+        // that.
         std::vector<UnionRecord> records;
         ListView* list = nullptr;
     };

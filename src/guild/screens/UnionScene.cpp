@@ -4,7 +4,6 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
 #include "session/Windows.h"
 #include "social/chat/ChatView.h"
 #include "ui/Layout.h"

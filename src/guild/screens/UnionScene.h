@@ -5,16 +5,16 @@
 
 namespace game {
 
-// What both scenes of the guild have: their ground, the way back to the hall, the menu bar and the chat.
+// The base of the guild's two scenes: the ground, the way back to the hall, the menu bar and the chat.
 class UnionScene : public SceneController {
   protected:
-    // Before a scene that the player has not asked for: he reads the hint that tells why.
+    // How long the scene stays when the player has to leave it: in these seconds a hint can be read that tells why.
     static constexpr float kReadingTime = 1.5f;
 
     UnionScene();
 
     Menu& menu() { return *mMenu; }
-    // After each reply that the guild's keeper has read.
+    // Called after each reply that UnionManage has read.
     virtual void unionResponds(int command) = 0;
 
   private:

@@ -28,7 +28,7 @@ DepositBoxAndPackView::DepositBoxAndPackView() {
     mBox = &content().add(make<DepositBoxView>(*mMover)).grid();
     PackViewHost& host = *this;
     mPack = &content().add(make<PackView>(host, PackViewMode::warehouse, *mMover, *mPanel), {.at = {kPackX, 0}});
-    // Where the bag's own window has it: further right it would cover the item's name.
+    // The button has the same place as in the bag's own window: further right it would cover the item's name.
     content()
         .add(make<Menu>())
         .addItem("ic_back_big_nor.png", {.at = {kPanelX - 8, 635}, .anchor = {1, 1}},
@@ -93,7 +93,7 @@ void DepositBoxAndPackView::flyAcross(PackGrid& from, int index) {
     const PackType pack = to.cells().pack();
     const bool hasRoom = PackManage::shared().firstEmptyPositionInPack(pack) >= 0;
     if (hasRoom && &from == mBox) mPack->setCurrentPackageWithType(pack);
-    // The cell goes by the icons: the list doesn't have what was moved a moment ago.
+    // The icons tell which cell is free: the bag's list does not have yet what was moved a moment ago.
     const int cell = hasRoom ? to.firstFreeCell() : -1;
     if (cell < 0) return PopHintBaseView::showMessage(text("TXT_PACKAGE_WARN_PACK_FULL"));
     mMover->fly(*from.cells().icon(index), to.cells().centreOf(cell),
@@ -142,14 +142,15 @@ void DepositBoxAndPackView::reloadBox() {
     mBox->cells().reload();
 }
 
-// A refusal may be the list of one side alone. The other side has to follow, or the item would show twice or nowhere.
+// The server may refuse a move by sending the list of only one side. Then the icons of the other side are reloaded,
+// too, or the item would show twice or nowhere.
 void DepositBoxAndPackView::checkTransfers(PackType listed) {
     const PackManage& bag = PackManage::shared();
     std::erase_if(mTransfers, [&](const Transfer& move) {
         if (listed == move.from->pack) {
             if (bag.isStillThere(*move.from)) gridOf(move.toPack).cells().reload();
         } else if (listed == move.toPack) {
-            // Another item may lie there that the cells did not show yet.
+            // Another item may lie in the target cell, which the icons did not show yet.
             const PackageProp* there = bag.getPackageProp(move.toPosition, listed);
             if (!there || !isSameItem(*there->prop, *move.from->prop)) gridOf(move.from->pack).cells().reload();
         }

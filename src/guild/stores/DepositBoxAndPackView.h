@@ -7,10 +7,10 @@
 
 namespace game {
 
-// The guild's warehouse: items move between the deposit box and the bag by a drag or a double tap.
+// The guild's warehouse. By a drag or a double tap the player moves items between the deposit box and the bag.
 class DepositBoxAndPackView : public PopViewBase, private PackViewHost {
   public:
-    // Shows it, and asks for what lies in the box.
+    // Shows the warehouse, and asks the server for what lies in the box.
     static Ref<DepositBoxAndPackView> open();
 
     DepositBoxAndPackView();
@@ -19,7 +19,7 @@ class DepositBoxAndPackView : public PopViewBase, private PackViewHost {
     PackView& pack() const { return *mPack; }
 
   private:
-    // A move between box and bag that the icons show ahead of the server's answer.
+    // A move between box and bag that the server has not answered yet. The icons already show it.
     struct Transfer {
         Ref<PackageProp> from;
         PackType toPack;
@@ -36,12 +36,12 @@ class DepositBoxAndPackView : public PopViewBase, private PackViewHost {
     void unselectInBox();
 
     PackGrid& gridOf(PackType pack) const;
-    // Where the icon in this cell belongs on the other side.
+    // The grid on the other side into which the icon in this cell belongs.
     PackGrid& gridAcross(PackGrid& from, int index) const;
     void drag(PackGrid& from, int index);
     void drop(PackGrid& from, int index, const Touch& touch);
     void flyAcross(PackGrid& from, int index);
-    // False, and nothing happens, unless that cell is free.
+    // Moves the icon and tells the server. False, and nothing happens, unless the target cell is free.
     bool transfer(PackGrid& from, int index, PackGrid& to, int cell);
 
     void hearBag();

@@ -4,8 +4,8 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/screens/UnionWidgets.h"
 #include "ui/Layout.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The panel with the cells that the guild lets the player keep items in. Placed by its lower left corner.
+// The panel with the cells in which the player can keep items at the guild. It is placed by its lower left corner.
 class DepositBoxView : public Node {
   public:
     static constexpr Size kSize{475, 640};

@@ -2,8 +2,8 @@
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionTables.h"
-#include "guild/screens/UnionWidgets.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/UnionLook.h"
 #include "items/model/Equipment.h"
 
 namespace game {

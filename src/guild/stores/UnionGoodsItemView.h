@@ -10,12 +10,12 @@ namespace game {
 class Label;
 class TextDropList;
 
-// An item or buff of the guild's shop with its price, and the choice of how many or for how long.
+// An item or buff of the guild's shop with its price. The player chooses how many, or for how long.
 class UnionGoodsItemView : public Node {
   public:
     explicit UnionGoodsItemView(UnionGoods goods);
 
-    // With what the player has chosen.
+    // The goods with the count and the price that the player has chosen.
     const UnionGoods& goods() const { return mGoods; }
 
     Callback<bool> onDropListShow;
@@ -27,7 +27,7 @@ class UnionGoodsItemView : public Node {
     void choosePeriod(int row);
     void setCurrentNum(int count);
     void showChoice(const std::string& value, std::int64_t price);
-    // Something to wear that does not stack.
+    // Whether the goods are something to wear that does not stack.
     bool isSinglePiece() const;
 
     UnionGoods mGoods;

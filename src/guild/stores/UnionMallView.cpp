@@ -7,10 +7,10 @@
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/FontLabel.h"
+#include "guild/UnionLook.h"
 #include "guild/UnionManage.h"
-#include "guild/buffs/BuffBuyViews.h"
-#include "guild/buffs/BuffContextView.h"
-#include "guild/screens/UnionWidgets.h"
+#include "guild/stores/BuffBuyViews.h"
+#include "guild/stores/BuffContextView.h"
 #include "guild/stores/UnionGoodsCellView.h"
 #include "session/CommonManage.h"
 #include "ui/Layout.h"
@@ -58,7 +58,8 @@ void UnionMallView::addColumnTitles() {
     Node& bar = addPanel(content(), "union_shop_title_shadow.png", {{20, 488}, {kShopRow.width, 60}});
     for (const auto& [key, x] : kTitles) bar.add(make<FontLabel>(text(key), "ui_bmfont_24_nor.fnt"), {.at = {x, 30}});
     addColumnSeparators(bar, "separator_title.png");
-    // Not in the popup's own menu, which would be served before a buff's bubble that lies over it.
+    // This button has a menu of its own: the popup's menu gets touches before a buff's bubble, which may lie over the
+    // button.
     bar.add(make<Menu>())
         .addItem(stretchedButton("button_scaleable.png", "TXT_CHAT_ALLDUIHUAN"),
                  {.at = {kItemColumnX - 12, 30}, .anchor = {1, 0.5f}},
@@ -120,8 +121,7 @@ void UnionMallView::hearGuild() {
 }
 
 void UnionMallView::hearCommon() {
-    constexpr int kMerit = 5046;
-    if (CommonManage::shared().lastCommand() == kMerit) update();
+    if (CommonManage::shared().lastCommand() == CommonManage::kMeritChanged) update();
 }
 
 void UnionMallView::update() {

@@ -13,7 +13,7 @@ class MallContextMenu;
 class TableCell;
 class TableView;
 
-// The guild's shop: the buffs and items that come with each of its levels, for contribution and merit.
+// The guild's shop: the buffs and items that come with each level of the guild. They cost contribution or merit.
 class UnionMallView : public FramedPopup {
   public:
     UnionMallView();

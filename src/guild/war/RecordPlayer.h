@@ -12,9 +12,9 @@ class PackageUnit;
 struct RecordPlayer : Hero {
     static constexpr int kLost = 2, kDraw = 4;  // any other result is a victory
 
-    // The own player's, from reply 8710.
+    // Reads the own player's record.
     static RecordPlayer readOwn(PackageUnit& in);
-    // An entry of reply 8712.
+    // Reads an entry of the ranking.
     static RecordPlayer readRanked(PackageUnit& in);
 
     std::int64_t firstGain = 0;

@@ -8,7 +8,6 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
-#include "guild/war/UnionWarRoom.h"
 #include "ui/widgets/CCActivityIndicatorEx.h"
 #include "ui/widgets/RankBadge.h"
 

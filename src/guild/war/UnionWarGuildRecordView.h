@@ -4,6 +4,7 @@
 
 #include "core/network/PendingRequest.h"
 #include "guild/war/RecordPlayer.h"
+#include "guild/war/UnionWarRoom.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
@@ -12,7 +13,8 @@ class CCActivityIndicatorEx;
 class TableCell;
 class TableView;
 
-// The ranking of the own guild's fighters in a guild war. It asks for it once, when it is built.
+// The ranking of the own guild's fighters in a guild war. The view asks the server for the ranking once, when it is
+// built.
 class UnionWarGuildRecordView : public FramedPopup {
   public:
     UnionWarGuildRecordView();
@@ -22,7 +24,7 @@ class UnionWarGuildRecordView : public FramedPopup {
     void fillRow(TableCell& cell);
     void showWaiting();
 
-    const Ref<PendingRequest> mRequest = make<PendingRequest>(8712);
+    const Ref<PendingRequest> mRequest = make<PendingRequest>(UnionWarRoom::kRanking);
     std::vector<RecordPlayer> mRecords;
     TableView* mTable;
     CCActivityIndicatorEx* mWaiting;

@@ -34,7 +34,7 @@ UnionWarRecordView::UnionWarRecordView(const RecordPlayer& record)
     };
     addBox(145, 125, "union_war_record_my_get.png");
     addBox(60, 70, "union_war_record_my_record.png");
-    constexpr float kAboveEdge = 4;  // else the last line would stand on the frame of its box
+    constexpr float kAboveEdge = 4;  // without this the last line would stand on the frame of its box
     const std::pair<std::int64_t, float> lines[] = {
         {record.firstGain, 215}, {record.secondGain, 190}, {record.thirdGain, 168}, {record.fifthGain, 148},
         {record.rank, 103},      {record.score, 80},       {record.kills, 58}};

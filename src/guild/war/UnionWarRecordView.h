@@ -6,7 +6,7 @@ namespace game {
 
 struct RecordPlayer;
 
-// The player's own result of a guild war, from where the guild's ranking opens.
+// The player's own result of a guild war. A button opens the ranking of the guild's fighters.
 class UnionWarRecordView : public FramedPopup {
   public:
     explicit UnionWarRecordView(const RecordPlayer& record);

@@ -4,7 +4,7 @@ namespace game {
 
 UnionWarRoom::UnionWarRoom() : Keeper(kQueue, {.posts = false}) {}
 
-// The own record is not taken here: UpgradeAwardManager shows it, once the reward screen has gone.
+// The player's own record stays in the queue: UpgradeAwardManager takes and shows it, once the reward screen has gone.
 bool UnionWarRoom::isReady() const {
     const auto oldest = NetWork::shared().getUnitForBuf(kQueue);
     return oldest && oldest->command != kOwnRecord;

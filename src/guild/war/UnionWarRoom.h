@@ -7,11 +7,11 @@
 
 namespace game {
 
-// As the server numbers them, but for the last.
+// The numbers are the server's, except for the last.
 enum class WarState { notStarted, fighting, lost, won, draw, noFight, ready, bye, notThreeDays, noGuild = 50 };
 
-// How the guild war stands, for its lobby and its room. It also keeps the war's queue flowing: a ranking goes to the
-// window that has asked for it, and is dropped when that has closed.
+// The state of the guild war, for its lobby and its room. This class also reads the war's queue: a ranking goes to the
+// window that has asked for it, or is dropped when that window has closed.
 class UnionWarRoom : public Keeper<UnionWarRoom, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "unionWarRecvBuffer";

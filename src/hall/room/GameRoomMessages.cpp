@@ -15,8 +15,8 @@
 #include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
-#include "social/chat/ChatDialogManager.h"
 #include "social/chat/ChattingManager.h"
+#include "social/chat/bubbles/ChatDialogManager.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {

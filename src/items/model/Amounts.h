@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdint>
 #include <limits>
 #include <string_view>
 
@@ -15,6 +16,11 @@ namespace game {
 inline int toAmount(double number) {
     using Limits = std::numeric_limits<int>;
     return std::isnan(number) ? 0 : static_cast<int>(std::clamp<double>(number, Limits::min(), Limits::max()));
+}
+
+// The same for 64 bits.
+inline std::int64_t toLargeAmount(double number) {
+    return std::isnan(number) ? 0 : static_cast<std::int64_t>(std::clamp(number, -1e18, 1e18));
 }
 
 // Multiplies in single precision, as the server does.

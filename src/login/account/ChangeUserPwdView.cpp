@@ -7,7 +7,6 @@
 #include "engine/input/EditBox.h"
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
-#include "session/CommonManage.h"
 #include "ui/Layout.h"
 #include "ui/popups/AlertView.h"
 #include "ui/popups/PopHintBaseView.h"
@@ -98,8 +97,8 @@ void ChangeUserPwdView::checkAndSend() {
 
 void ChangeUserPwdView::parseNotification() {
     const int reply = CommonManage::shared().lastCommand();
-    const bool isNewAccount = reply == 5035 && mMode == Mode::account;
-    if (!isNewAccount && reply != 5037) return;
+    const bool isNewAccount = reply == CommonManage::kAccountChanged && mMode == Mode::account;
+    if (!isNewAccount && reply != CommonManage::kPasswordChanged) return;
 
     // The player may have typed on while the answer was under way.
     const Account accepted = mSent.value_or(entered());

@@ -6,13 +6,14 @@
 
 #include "core/network/PendingRequest.h"
 #include "login/Account.h"
+#include "session/CommonManage.h"
 #include "ui/popups/FramedPopup.h"
 
 namespace game {
 
 class EditBox;
 
-// Changes what the player logs in with, and keeps it for the next login once the server has agreed.
+// Here the player changes the account's name or password. What the server has accepted is stored for the next login.
 class ChangeUserPwdView : public FramedPopup {
   public:
     enum class Mode {
@@ -28,7 +29,7 @@ class ChangeUserPwdView : public FramedPopup {
     EditBox* addPasswordRow(float y, std::string_view key);
 
     Account entered() const;
-    // What is wrong with the boxes, as the player is told.
+    // The message about the first mistake in the boxes; none when all is well.
     std::optional<std::string> findMistake() const;
     void sendModify();
     void checkAndSend();
@@ -38,7 +39,8 @@ class ChangeUserPwdView : public FramedPopup {
     // Null where the mode has no such row.
     EditBox *mAccount = nullptr, *mOldPassword = nullptr, *mMail = nullptr;
     EditBox *mPassword = nullptr, *mPasswordAgain = nullptr;
-    const Ref<PendingRequest> mRequest = make<PendingRequest>(5035, 5037);
+    const Ref<PendingRequest> mRequest =
+        make<PendingRequest>(CommonManage::kAccountChanged, CommonManage::kPasswordChanged);
     std::optional<Account> mSent;
 };
 

@@ -6,13 +6,15 @@
 #include "engine/base/Characters.h"
 #include "engine/input/EditBox.h"
 #include "engine/scene/Label.h"
+#include "session/CommonManage.h"
 #include "ui/Layout.h"
 
 namespace game {
 
 bool GiftCodes::redeem(const std::string& code) {
+    constexpr int kEquipmentPack = 8504;  // PackManage's, which this folder may not include
     auto& request = mRequests[code];
-    if (!request) request = make<PendingRequest>(5014, 5017, 8504);  // money, an award or items
+    if (!request) request = make<PendingRequest>(CommonManage::kPurses, CommonManage::kAward, kEquipmentPack);
     return request->send(SendablePack(3018, 199).writeString(code));
 }
 

@@ -11,17 +11,17 @@ namespace game {
 
 class EditBox;
 
-// The codes that are being redeemed. Each is sent once, but another one need not wait for its gift.
+// The gift codes that are being redeemed. While a code waits for its answer it is not sent again, but others are.
 class GiftCodes : public Keeper<GiftCodes> {
   public:
-    // False while this one is pending.
+    // False, and nothing is sent, while this code is pending.
     bool redeem(const std::string& code);
 
   private:
     std::map<std::string, Ref<PendingRequest>> mRequests;
 };
 
-// Sends a gift code. What it gives, or why it gives nothing, comes as a common reply.
+// Here the player enters a gift code. CommonManage shows what the code gives, or why it gives nothing.
 class InputChangeCodeView : public FramedPopup {
   public:
     InputChangeCodeView();

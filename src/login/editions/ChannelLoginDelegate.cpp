@@ -11,20 +11,21 @@ namespace game {
 
 namespace {
 
-// A text of the publisher's login result, by its name, or something that the game adds.
+// A field of the request to log in: a text of the publisher's login result, by its name, or something that the game
+// adds.
 enum class OwnField { server, device, emptyText, byteOne };
 using LoginField = std::variant<const char*, OwnField>;
 
 struct ChannelLogin {
     LoginChannel channel;
-    const char* updateSwitch;  // null: by the kind of account
+    const char* updateSwitch;  // null: depends on the platform that the Java part names
     std::vector<LoginField> fields;
 };
 
 const ChannelLogin& channelLoginOf(LoginChannel channel) {
     using enum LoginChannel;
     using enum OwnField;
-    constexpr const char *first = "serverName", *second = "password";
+    constexpr const char *first = kSdkUser, *second = kSdkPassword;
     static const ChannelLogin kLogins[] = {
         {ZoriRiza, "APK_UPDATE_URL_ADDRESS_ZORIRIZA", {first, second, server, device}},
         {FisCa, "APK_UPDATE_URL_ADDRESS_FISCA", {first, second, server, device}},

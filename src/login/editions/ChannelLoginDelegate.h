@@ -1,6 +1,6 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 
@@ -31,7 +31,7 @@ class ChannelLoginDelegate : public SDKLoginDelegate {
     explicit ChannelLoginDelegate(LoginChannel channel) : mChannel(channel) {}
 
   protected:
-    // The publisher's texts are no account of the game, and are not stored.
+    // The publisher's user and password are no account of the game, and are not stored.
     void onSdkLoginEnd() override {}
     void doGameLogin() override;
     std::string getVersionUpdateURL() const override;
@@ -40,7 +40,7 @@ class ChannelLoginDelegate : public SDKLoginDelegate {
     LoginChannel mChannel;
 };
 
-// As the controller of a scene.
+// The delegate of one publisher as a class of its own, which can be registered for the login scene.
 template <LoginChannel channel>
 struct SDKLoginDelegateOf : ChannelLoginDelegate {
     SDKLoginDelegateOf() : ChannelLoginDelegate(channel) {}

@@ -6,6 +6,7 @@
 #include "core/platform/ZeqPlatform.h"
 #include "engine/input/Menu.h"
 #include "engine/scene/Sprite.h"
+#include "login/editions/PelodinPlatformManager.h"
 
 namespace game {
 
@@ -23,8 +24,9 @@ PelodinSDKLoginView::PelodinSDKLoginView(const Callback<int>& onEnter, Callback<
     const ResPath images(kFolders);
     mEnterButton->setVisible(false);
     auto& menu = controls().add(make<Menu>());
-    addKindButton(menu, "btn_yv_login", {size().width / 2 - 180, 300}, onEnter, 0);
-    addKindButton(menu, "btn_jt_login", {size().width / 2 + 180, 300}, onEnter, 1);
+    addKindButton(menu, "btn_yv_login", {size().width / 2 - 180, 300}, onEnter, static_cast<int>(PelodinLoginType::yv));
+    addKindButton(menu, "btn_jt_login", {size().width / 2 + 180, 300}, onEnter,
+                  static_cast<int>(PelodinLoginType::lomaru));
 }
 
 ZeqSDKLoginView::ZeqSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer)
@@ -46,7 +48,7 @@ FormAndSdkLoginView::FormAndSdkLoginView(const FormAndSdkEdition& edition, Handl
     addKindButton(menu, "btn_fb_login", {width / 2 + 430, 200}, onEnter, FormAndSdkEdition::kFacebook);
     if (edition.offersGoogle)
         addKindButton(menu, "btn_google_login", {width / 2 + 430, 280}, onEnter, FormAndSdkEdition::kGoogle);
-    // Below the forum's button.
+    // The button stands below that of the forum.
     menu.addItem("btn_fb_officialsit.png", {.at = {width - 22, height - 116}, .anchor = {1, 1}},
                  slot(this, [helper = edition.helper] { doNativeMethod(helper, "gotoFBWebsit"); }));
 }

@@ -1,12 +1,13 @@
 #pragma once
 
-#include "login/DefaultLoginView.h"
-#include "login/GeneralSDKLoginView.h"
-#include "login/ServerListView.h"
+#include "login/scene/DefaultLoginView.h"
+#include "login/scene/GeneralSDKLoginView.h"
+#include "login/scene/ServerListView.h"
 
 namespace game {
 
-// The login screens of other publishers. Those with several kinds of account tell the kind that was tapped.
+// The login screens of other publishers. Where there are several kinds of account, `onEnter` gets the kind that was
+// tapped.
 
 class PelodinSDKLoginView : public GeneralSDKLoginView {
   public:
@@ -18,15 +19,15 @@ class ZeqSDKLoginView : public GeneralSDKLoginView {
     ZeqSDKLoginView(Callback<MenuItem&> onEnter, Callback<MenuItem&> onChooseServer);
 };
 
-// A publisher who has the game's own accounts and those of social networks.
+// An edition that takes accounts of the game's own and those of social networks.
 struct FormAndSdkEdition {
     static constexpr int kGoogle = 0, kFacebook = 1;
 
-    const char* helper;  // its Java class
+    const char* helper;  // the edition's Java class
     LoginForm form;
     bool offersGoogle;
     int facebookRequest;
-    bool checksForm;  // or else leaves empty entries to the server
+    bool checksForm;  // false: the server complains about empty entries
 };
 
 inline constexpr FormAndSdkEdition kEditionTR{
@@ -46,7 +47,7 @@ class FormAndSdkLoginView : public DefaultLoginView {
     FormAndSdkLoginView(const FormAndSdkEdition& edition, Handlers handlers, const Callback<int>& onEnter);
 };
 
-// The servers in one column, for an edition that has few. The player's last one is marked.
+// The list of servers for an edition that has few: one column, in which the player's last server is marked.
 class SmallServerListView : public FramedPopup {
   public:
     SmallServerListView(const std::vector<ServerBase>& servers, int lastServer,

@@ -21,11 +21,11 @@ constexpr PopupKind kLoginFrame{.dimmed = false};
 
 LoginControl::LoginControl(Layout layout) : mLayout(layout) {
     mAccount = loadAccount();
-    on<&LoginControl::readLoginResult>(3);
-    on<&LoginControl::readTrialResult>(7);
-    on<&LoginControl::switchToScene>(16);
-    on<&LoginControl::readMaintainState>(3015);
-    on<&LoginControl::readRecoveryResult>(9010);
+    on<&LoginControl::readLoginResult>(kLoginResult);
+    on<&LoginControl::readTrialResult>(kTrialResult);
+    on<&LoginControl::switchToScene>(kEntry);
+    on<&LoginControl::readMaintainState>(MaintainState::kReply);
+    on<&LoginControl::readRecoveryResult>(kRecoveryResult);
     observe<&LoginControl::requestForServerList>(MaintainNoticeView::kTimeIsUp);
     observe<&LoginControl::onMaintainEnd>(MaintainNoticeView::kEnded);
     observe<&LoginControl::versionUpdate>("event_request_updateVersion");
@@ -116,7 +116,7 @@ void LoginControl::readMaintainState(PackageUnit& in) {
 }
 
 void LoginControl::onMaintainEnd() {
-    // The wait for the server list goes on, where there is none yet.
+    // Where there is no server list yet, the player goes on waiting for it.
     if (mMaintenance.isOfServer || !mServers.servers().empty()) LoadingPopView::hideLoading();
     if (mMaintenance.isOfServer) onSdkEnd();
 }
@@ -135,7 +135,7 @@ void LoginControl::readLoginResult(PackageUnit& in) {
     if (!moveToGameServer()) return;
     saveLogin();
     CommonManage::shared().setServerId(mReceived.server.id);
-    // Those who listen have only just been loaded.
+    // Posted only now, because moveToGameServer has just loaded the keepers that listen to it.
     if (std::exchange(mIsOtherPlayer, false)) post(GameSession::kOtherPlayer);
 }
 
@@ -147,7 +147,7 @@ void LoginControl::readTrialResult(PackageUnit& in) {
     if (in.isCut()) return refuse();
     mAccount = trial;
     mView->setUserInfo(mAccount);
-    // Not by selectServer, which may open the publisher's screen.
+    // Does not call selectServer, which may open the publisher's screen.
     mServers.setSelectServer(mReceived.server);
     mView->setServer(mReceived.server.name);
     saveLogin();
@@ -155,7 +155,7 @@ void LoginControl::readTrialResult(PackageUnit& in) {
 }
 
 void LoginControl::readRecoveryResult(PackageUnit& in) {
-    // This server means success by 1 alone.
+    // From this edition's server only 1 means success. The base class takes any number but 0 for it.
     if (in.readByte() > 1) {
         LoadingPopView::hideLoading();
         return AlertView::tell(text("TXT_LOGIN_PROMPT_REQUEST_PWD_FAILED"));

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
 #include "login/editions/MaintainNoticeView.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 
-// The login scene of the account edition: by the publisher's screen, or by a form with registration and trial. It asks
-// about maintenance first. Its center server names the game server in another layout, and the account is stored as soon
-// as that one has accepted it.
+// The login scene of the account edition: the player logs in on the publisher's screen, or in a form that also offers
+// registration and trial. The scene asks about maintenance first. This edition's center server names the game server in
+// another layout, and the account is stored as soon as the center server has accepted it.
 class LoginControl : public SDKLoginDelegate {
   public:
     enum class Layout { startButton, startAndContact, accountForm };
@@ -16,16 +16,16 @@ class LoginControl : public SDKLoginDelegate {
 
     // ---- for an edition with the accounts of the publisher Zeq
 
-    // Asks about the chosen server's maintenance; the answer goes on with the login.
+    // Asks about the chosen server's maintenance. When the answer has come, the login goes on.
     void sdkLoginSuccessZEQ();
-    // Tells the player of a switch of accounts that has failed: all but a boxed number other than 0.
+    // Tells the player that a switch of accounts has failed, unless the result is a boxed number other than 0.
     void onZEQAccountLoginCompleted(Object* result);
     void initZeqData();
     // Empty before initZeqData, and for a new player.
     const std::string& firstLoginAnswer() const { return mFirstLoginAnswer; }
 
   protected:
-    // Whether the publisher's screen opens as soon as there is a server.
+    // Whether the publisher's screen opens by itself when a server is chosen.
     virtual bool isAutoLogin() const { return false; }
 
     void onServerSelected() override;
@@ -39,7 +39,7 @@ class LoginControl : public SDKLoginDelegate {
     void sdkLoginEnd() override;
 
   private:
-    // It takes the place of the buttons until it is closed.
+    // Shows the frame in place of the buttons, which come back when it closes.
     void showFrame(const Ref<PopViewBase>& frame);
     void loginSdkUser();
     void requestForMaintainType();
@@ -56,7 +56,7 @@ class LoginControl : public SDKLoginDelegate {
     MaintainState mMaintenance;
     std::string mFirstLoginAnswer;
     bool mShowsNextList = false;
-    bool mIsOtherPlayer = false;  // than the one who was stored, until the game has been told
+    bool mIsOtherPlayer = false;  // than the stored one; reset when kOtherPlayer is posted
 };
 
 }  // namespace game

@@ -13,8 +13,14 @@
 
 namespace game {
 
+namespace {
+
+constexpr const char* kNoticeQueue = "noticeRecvBuffer";
+
+}  // namespace
+
 MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
-    : QueueKeeper("noticeRecvBuffer", {.posts = false},
+    : QueueKeeper(kNoticeQueue, {.posts = false},
                   PopupFrame{.size = {588, 420},
                              .picture = "alarmview_bg_3.png",
                              .closeButton = {},
@@ -41,8 +47,8 @@ MaintainNoticeView::MaintainNoticeView(MaintainType type, int server)
     if (type == MaintainType::updateOffered) addButton("skip.png", right, slot<&MaintainNoticeView::loginGame>(this));
 
     on<&MaintainNoticeView::readNotice>(3013);
-    // An answer that an earlier notice has left may be of another type.
-    NetWork::shared().deleteAllUnitForBuf("noticeRecvBuffer");
+    // Drops the answer to an earlier notice, which may be of another type.
+    NetWork::shared().deleteAllUnitForBuf(kNoticeQueue);
     requestNoticeContent();
 }
 

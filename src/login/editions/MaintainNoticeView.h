@@ -12,15 +12,16 @@ class ScrollTextView;
 
 enum class MaintainType { maintenance, updateRequired, updateOffered };
 
-// Why the player can't enter, or should update first. It fetches the text itself.
+// Tells the player why the server can't be entered, or that there is an update. It asks the server for the text by
+// itself.
 class MaintainNoticeView : public QueueKeeper<FramedPopup> {
   public:
-    // The login may go on.
+    // Posted when the login may go on.
     static constexpr const char* kEnded = "event_on_maintain_end";
-    // The maintenance should be over by now.
+    // Posted when the countdown has ended, so that the maintenance should be over.
     static constexpr const char* kTimeIsUp = "event_request_serverlist";
 
-    // The server is -1 when all of them are meant.
+    // Takes the server's id, or -1 when all servers are meant.
     MaintainNoticeView(MaintainType type, int server);
 
   private:
@@ -40,16 +41,18 @@ class MaintainNoticeView : public QueueKeeper<FramedPopup> {
     CountdownLabel* mCountdown;
 };
 
-// What the center server says of maintenance.
+// What the center server says about maintenance, by the reply kReply.
 struct MaintainState {
-    // Else it answers the question that was asked before a server was chosen.
+    static constexpr int kReply = 3015;
+
+    // Whether this is about the chosen server. False: it answers the question that was asked before one was chosen.
     bool isOfServer = false;
     int status = 0;
 
-    // With -1 while no server is chosen.
+    // Asks for the state. Takes the id of the chosen server, or -1 when none is chosen.
     static void request(int server);
     void read(PackageUnit& in);
-    // Ends the player's wait and shows the notice, where the status has one.
+    // Ends the player's wait and shows the notice. False, and nothing happens, when the status has no notice.
     bool showNotice(int chosenServer) const;
 };
 

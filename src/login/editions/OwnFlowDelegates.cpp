@@ -20,14 +20,15 @@ void SDKLoginDelegatePelodin::openSdkLogin(int kind) {
 void SDKLoginDelegatePelodin::onSdkLoginEnd() {
     const std::string kind = ChannelManager::shared().loginParameter("platform_pelodin_logintype");
     if (kind != "Yv" && kind != "Lomaru") return;
-    PelodinPlatformManager::shared().loginType = kind == "Yv" ? PelodinLoginType::yv : PelodinLoginType::lomaru;
-    UserDefaults::shared().setInteger(GameSession::kAccountKind, kind == "Yv" ? 10 : 11);
+    const PelodinLoginType type = kind == "Yv" ? PelodinLoginType::yv : PelodinLoginType::lomaru;
+    PelodinPlatformManager::shared().loginType = type;
+    UserDefaults::shared().setInteger(GameSession::kAccountKind, kFirstStoredKind + static_cast<int>(type));
     UserDefaults::shared().save();
 }
 
 void SDKLoginDelegatePelodin::doGameLogin() {
     const auto& channel = ChannelManager::shared();
-    const std::string uid = channel.loginParameter("serverName"), accessToken = channel.loginParameter("password");
+    const std::string uid = channel.loginParameter(kSdkUser), accessToken = channel.loginParameter(kSdkPassword);
     if (PelodinPlatformManager::shared().loginType == PelodinLoginType::lomaru) {
         return sendGameLogin(uid, accessToken, beginLogin(3621, 2));
     }
@@ -39,7 +40,7 @@ std::string SDKLoginDelegatePelodin::getVersionUpdateURL() const {
 }
 
 FormAndSdkLoginDelegate::FormAndSdkLoginDelegate(const FormAndSdkEdition& edition) : mEdition(edition) {
-    on<&FormAndSdkLoginDelegate::readFormsTrial>(7);
+    on<&FormAndSdkLoginDelegate::readFormsTrial>(kTrialResult);
 }
 
 Ref<LoginView> FormAndSdkLoginDelegate::createLoginView() {
@@ -68,11 +69,11 @@ void FormAndSdkLoginDelegate::doGameLogin() {
     if (mLoginKind == kNoLoginKind) return DefaultLoginDelegate::doGameLogin();
     const auto& channel = ChannelManager::shared();
     sendGameLogin(
-        channel.loginParameter("serverName"), channel.loginParameter("password"),
+        channel.loginParameter(kSdkUser), channel.loginParameter(kSdkPassword),
         mLoginKind == FormAndSdkEdition::kGoogle ? beginLogin(1510, 3810) : beginLogin(1511, mEdition.facebookRequest));
 }
 
-// One address serves both publishers.
+// Both publishers, TR and PT, have the same address.
 std::string FormAndSdkLoginDelegate::getVersionUpdateURL() const {
     return ServerSwitches::getValueByKey("APK_UPDATE_URL_ADDRESS_TR");
 }

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
 #include "login/editions/EditionLoginViews.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 
 // The logins of publishers who have several kinds of account.
 
-// The kind is remembered, so that a returning player is logged in without a tap.
+// The player's kind of account is remembered, so that a returning player is logged in without a tap.
 class SDKLoginDelegatePelodin : public SDKLoginDelegate {
   protected:
     Ref<LoginView> createLoginView() override;
@@ -33,7 +33,7 @@ class FormAndSdkLoginDelegate : public SDKLoginDelegate {
 
     const FormAndSdkEdition& mEdition;
     int mAskedKind = kNoLoginKind;
-    // Of the attempt that is under way. It stays for the request's repetition after a download.
+    // The kind with which the player is logging in. It stays set, because the request is repeated after a download.
     int mLoginKind = kNoLoginKind;
 };
 

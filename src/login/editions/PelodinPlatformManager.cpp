@@ -39,7 +39,7 @@ void PelodinPlatformManager::logoutSDKandExitGame() {
     ChannelManager::shared().doLogout();
 }
 
-// The kind of account and five texts, of which Lomaru lacks the second.
+// Writes the kind of account and five texts. For accounts of Lomaru the second text is empty.
 void PelodinPlatformManager::writePaymentParameters(SendablePack& request) const {
     const bool isYv = loginType == PelodinLoginType::yv;
     auto parameters = splitString(

@@ -13,8 +13,8 @@ class SendablePack;
 enum class PelodinLoginType { yv, lomaru };
 enum class PelodinShareTarget { tulvo, yv, jt };
 
-// The platform of the publisher Pelodin: its two kinds of account, its shares and its payments. It lasts for the whole
-// run. The parameters of a payment hold tokens, and are for no log.
+// The platform of the publisher Pelodin: its two kinds of account, its shares and its payments. The parameters of a
+// payment hold tokens, which must never be logged.
 class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
   public:
     static constexpr bool kOutlivesLogin = true;
@@ -24,14 +24,14 @@ class PelodinPlatformManager : public Keeper<PelodinPlatformManager> {
     static void doPelodinLogin(PelodinLoginType kind);
     static void shareMessageToPlatform(PelodinShareTarget target, std::string_view title, std::string_view text);
 
-    // On any thread.
+    // Called when the platform no longer accepts the player's token, on any thread: logs the player out.
     static void handleInvaidToken();
-    // Also the answer to an alert after which the player can't go on.
+    // Logs the player out at the publisher, after which the game goes back to the login.
     static void logoutSDKandExitGame();
 
-    // Tells the server.
+    // Tells the server how a payment has ended.
     void onPaymentEnd(bool isPaid, const std::string& order) const;
-    // Tells the server, after a login, of the paid orders that it has not confirmed.
+    // Tells the server, after a login, of the paid orders that it has not confirmed yet.
     void doNoticeServerLoginSucc(const std::vector<std::string>& orders) const;
 
   private:

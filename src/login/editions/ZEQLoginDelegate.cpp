@@ -9,7 +9,8 @@ namespace game {
 
 namespace {
 
-// Accounts are switched in the game, while there is no login scene; so this outlives the logout.
+// Remembers that the player has switched accounts. This happens in the game, where there is no login scene, so the
+// keeper outlives the logout that follows.
 class AccountSwitch : public Keeper<AccountSwitch> {
   public:
     static constexpr bool kOutlivesLogin = true;
@@ -29,7 +30,7 @@ class AccountSwitch : public Keeper<AccountSwitch> {
 ZEQLoginDelegate::ZEQLoginDelegate() {
     gameLog.debug("ZEQLoginDelegate::ZEQLoginDelegate()");
     AccountSwitch::shared();
-    on<&ZEQLoginDelegate::readMaintainState>(3015);
+    on<&ZEQLoginDelegate::readMaintainState>(MaintainState::kReply);
     on<&ZEQLoginDelegate::readAccountChange>(3655);
     observe<&ZEQLoginDelegate::onBindingAccountEnd>(ZeqPlatform::kBindingEnded);
     observe<&ZEQLoginDelegate::onMaintainEnd>(MaintainNoticeView::kEnded);
@@ -70,7 +71,7 @@ void ZEQLoginDelegate::onMaintainEnd() {
 
 void ZEQLoginDelegate::loginProtocol() const {
     const auto& channel = ChannelManager::shared();
-    sendGameLogin(channel.loginParameter("serverName"), channel.loginParameter("password"));
+    sendGameLogin(channel.loginParameter(kSdkUser), channel.loginParameter(kSdkPassword));
 }
 
 void ZEQLoginDelegate::readAccountChange() {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "login/SDKLoginDelegate.h"
 #include "login/editions/MaintainNoticeView.h"
+#include "login/scene/SDKLoginDelegate.h"
 
 namespace game {
 
-// The login of the publisher Zeq. It asks about maintenance before each attempt, and begins by itself for a new player
-// and after a switch of accounts.
+// The login scene of the publisher Zeq. It asks about maintenance before each attempt. For a new player and after a
+// switch of accounts the login begins by itself.
 class ZEQLoginDelegate : public SDKLoginDelegate {
   public:
     ZEQLoginDelegate();

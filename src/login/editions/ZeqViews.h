@@ -12,10 +12,10 @@ class TableCell;
 
 // The popups of the publisher Zeq's edition.
 
-// Asks the player to rate the app. The server is told when he has answered for good.
+// Asks the player to rate the app. The server is told when the player has agreed, or never wants to be asked again.
 class ZEQAssessView : public FramedPopup {
   public:
-    // Unless it is open already.
+    // Shows the question, unless it is open already.
     static void showAssessView();
 
     ZEQAssessView();
@@ -29,18 +29,18 @@ class ZEQHelpCenterView : public FramedPopup {
     ZEQHelpCenterView();
 };
 
-// The subjects of a mail to the support.
+// The menu of subjects for a mail to the support.
 class ZEQMailMenuView : public PopViewBase {
   public:
     ZEQMailMenuView();
 };
 
-// The device's accounts, to bind the game's account to one or to switch to one.
+// The list of the device's accounts. The player binds the game's account to one of them, or switches to one.
 class ZeqSwitchAccountView : public FramedPopup {
   public:
     enum class EActionType { switchAccount, bindAccount };
 
-    // Opens it, or tells that there is no account.
+    // Opens the list, or tells the player that the device has no account.
     static void request(EActionType type);
 
     ZeqSwitchAccountView(std::vector<std::string> accounts, EActionType type);
@@ -55,7 +55,7 @@ class ZeqSwitchAccountView : public FramedPopup {
     EActionType mType;
 };
 
-// The settings, with the account above them.
+// The settings of this edition, with buttons for the account above them.
 class GameSettingCtrlZEQ : public GameSettingCtrl {
   public:
     GameSettingCtrlZEQ();

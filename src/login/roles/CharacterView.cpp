@@ -60,7 +60,7 @@ void CharacterView::createRole() {
 }
 
 void CharacterView::onBtnRandomNameClick() const {
-    SendablePack(2014).writeByte(mSex == male ? 0 : 1).send();  // the other way round than in the creation
+    SendablePack(2014).writeByte(mSex == male ? 0 : 1).send();  // a boy is 0 here, but 1 in createRole()
 }
 
 void CharacterView::readProposedName(PackageUnit& in) {
@@ -68,7 +68,7 @@ void CharacterView::readProposedName(PackageUnit& in) {
 }
 
 void CharacterView::readCreation(PackageUnit& in) {
-    // Why it refuses a name, the server says in a message of its own.
+    // When the server refuses a name, it tells the reason in a message of its own.
     if (in.readByte() != 1) return;
     if (!takeRole(in)) return AlertView::tell(text("TXT_LOGIN_WARN_NOT_LOGIN"));
     SceneSwitchSetManage::shared().switchScene(kFirstFightScene);

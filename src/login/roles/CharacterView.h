@@ -8,12 +8,13 @@ namespace game {
 
 class EditBox;
 
-// Where an account without a role makes one: a boy or a girl, with a name. It leads into the first fight.
+// The screen on which the player of an account without a role makes one: a boy or a girl, with a name. The first fight
+// follows.
 class CharacterView : public QueueKeeper<Layer> {
   public:
     explicit CharacterView(int account);
 
-    // Asks the server for a name that fits the chosen sex. The screen has no button for it.
+    // Asks the server for a name that fits the chosen sex. The screen has no button for this.
     void onBtnRandomNameClick() const;
 
     bool touchBegan(const Touch& touch) override;

@@ -21,7 +21,7 @@ PlayerManage::Players readRoles(PackageUnit& in) {
     for (int left = in.readSignedByte(); left > 0 && in.hasMore(); --left) {
         const auto role = make<Player>();
         role->uid = in.readInt();
-        if (role->uid == 0 || role->uid == ownPlayer().uid) continue;  // no record follows
+        if (role->uid == 0 || role->uid == ownPlayer().uid) continue;  // then the server sends no record
         if (!readOtherRecord(*role, in)) break;
         roles.push_back(role);
     }

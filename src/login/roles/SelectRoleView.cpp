@@ -16,7 +16,7 @@
 
 namespace game {
 
-// A role's card. It has a frame while it is pressed or chosen.
+// The card of a role. The card has a frame while it is pressed or chosen.
 class RoleItemView : public MenuItem {
   public:
     RoleItemView(const Player& role, bool isRed, Callback<MenuItem&> onTap);
@@ -109,7 +109,7 @@ void SelectRoleView::askToDelete() {
 }
 
 void SelectRoleView::sendForChosen(int request) const {
-    // An earlier deletion may have been answered while the question stood.
+    // The card may have gone while the player was asked, because an earlier deletion has been answered.
     if (mChosen) mRequest->send(SendablePack(3000, request).writeInt(mAccount).writeInt(mChosen->tag()));
 }
 

@@ -13,7 +13,8 @@ class MenuItem;
 class Player;
 class ScrollView;
 
-// The roles of an account that has several, as after servers were merged: the player enters with one, or deletes it.
+// The roles of an account that has several, as happens when servers are merged. The player enters with a role, or
+// deletes it.
 class SelectRoleView : public QueueKeeper<Layer> {
   public:
     SelectRoleView(const std::vector<Ref<Player>>& roles, int account);
@@ -21,7 +22,7 @@ class SelectRoleView : public QueueKeeper<Layer> {
   private:
     void updateRoleItems();
     void choose(MenuItem& card);
-    // Tells the player when he has not chosen.
+    // False when no role is chosen; the player is then told to choose one.
     bool checkChosen() const;
     void enter();
     void askToDelete();
@@ -33,9 +34,10 @@ class SelectRoleView : public QueueKeeper<Layer> {
 
     int mAccount;
     ScrollView* mStrip;
-    Menu* mCards;  // their tags are the roles' uids
+    Menu* mCards;  // the tag of a card is its role's uid
     MenuItem* mChosen = nullptr;
-    // Who deletes a role doesn't enter meanwhile: it may be the one.
+    // The request to enter or to delete. Until a deletion is answered the player can't enter, perhaps with the deleted
+    // role.
     const Ref<PendingRequest> mRequest = make<PendingRequest>(16, 209);
 };
 

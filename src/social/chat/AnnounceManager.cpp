@@ -35,7 +35,7 @@ void AnnounceManager::showMessage(const Ref<ChatRecordItem>& record) {
     startSchedule();
 }
 
-// Lines wait while nobody could read them, as those do that come with the login.
+// The lines stand still while the banner is on no scene, as during the login.
 void AnnounceManager::startSchedule() {
     if (!mLine || !isOnStage() || isScheduled<&AnnounceManager::scrollMessage>()) return;
     schedule<&AnnounceManager::scrollMessage>(0.08f);

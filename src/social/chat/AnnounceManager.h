@@ -8,17 +8,18 @@
 
 namespace game {
 
-// The horn's banner, through which lines run one after another. It moves from scene to scene with the chat's panel.
+// The banner at the top of the screen, through which the lines of horns and of the system run one after another.
+// ChatView takes it along from scene to scene.
 class AnnounceManager : public Keeper<AnnounceManager, Node> {
   public:
-    // On a busy server lines come faster than they can run; beyond so many the oldest gives way.
+    // On a busy server lines come faster than they can run. When so many are waiting, a new line drops the oldest.
     static constexpr std::size_t kMostWaiting = 100;
 
     AnnounceManager();
-    // Also takes it off its scene.
+    // Takes the banner off its scene and ends it.
     static void releaseAnnounceManager();
 
-    // Puts it on the running scene.
+    // Puts the banner on the running scene.
     void display();
     void showMessage(const Ref<ChatRecordItem>& record);
 

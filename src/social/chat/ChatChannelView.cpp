@@ -14,9 +14,9 @@
 #include "social/chat/ChattingManager.h"
 #include "social/chat/PrivateChatSelectView.h"
 #include "social/chat/QuickToSpeakView.h"
+#include "social/chat/RecordButton.h"
 #include "social/chat/SentenceContainer.h"
-#include "social/chat/voice/RecordButton.h"
-#include "social/chat/voice/VoiceOutbox.h"
+#include "social/chat/VoiceOutbox.h"
 #include "ui/Layout.h"
 #include "ui/buttons/MenuLayer.h"
 #include "ui/buttons/MutexButtonGroup.h"
@@ -31,7 +31,7 @@ namespace {
 struct ChatTabRow {
     ChatTab tab;
     const char *off, *on;
-    std::optional<ChatChannel> channel;  // that the tab chooses, too
+    std::optional<ChatChannel> channel;  // to which the player writes after choosing the tab
 };
 constexpr ChatTabRow kChatTabs[] = {
     {ChatTab::all, "txt_all_nor.png", "txt_all_sel.png"},
@@ -44,7 +44,7 @@ constexpr ChatTabRow kChatTabs[] = {
     {ChatTab::gameMaster, "txt_gm_nor.png", "txt_gm_sel.png", ChatChannel::gameMaster},
 };
 
-// In the input bar.
+// The layout of the input bar.
 constexpr float kBarMiddle = 43;
 constexpr float kTextBoxLeft = 142, kTargetWidth = 200, kTargetRoom = 210;
 constexpr Size kTextBoxSize{690, 69};
@@ -76,9 +76,9 @@ Node& addChatPane(Node& window, const Rect& place) {
 
 ChatChannelView::ChatChannelView() {
     const ResPath images("UI/Common", "UI/chat");
-    // The lines are read, not what lies behind them.
+    // The window is nearly opaque, so that the lines can be read well.
     setOpacity(235);
-    // So low that the horn's banner runs above the first line.
+    // The pane ends low enough for the horn's banner to run above the first line.
     mLines = &addChatPane(content(), {190, 90, 1070, 530})
                   .add(make<LineList>(Size{1040, 510}, kMostChatLines), {.at = {15, 2}});
     addTabs();
@@ -112,7 +112,7 @@ void ChatChannelView::addTabs() {
 
 void ChatChannelView::addTools() {
     auto& menu = content().add(make<Menu>());
-    // It locks nothing.
+    // This switch has no function.
     menu.addToggle({"ic_chat_lock.png", "ic_chat_unlock.png"}, {.at = {62, 45}});
     menu.addItem("ic_clear_screen.png", {.at = {142, 45}}, slot<&ChatChannelView::onClearScreen>(this));
     menu.addItem("ic_back_big_nor.png", {.at = {1260, 712}, .anchor = {1, 1}}, slot<&ChatChannelView::dismiss>(this));

@@ -15,11 +15,11 @@ class Label;
 class LineList;
 class RecordButton;
 
-// The lists of the chat's window.
+// The tabs of the chat's window, each with its own list of lines.
 enum class ChatTab { all = 1001, current, personal, team, guild, horn, system, gameMaster };
 
-// The chat's window: the latest lines by their kind, and the bar in which the player writes. It collects lines also
-// while it is closed. A private talk is begun so:
+// The chat's window: the latest lines, sorted into tabs, and the bar in which the player writes. It goes on collecting
+// lines while it is closed. This opens it for a private talk:
 //   ChattingManager::shared().privateTarget = Hero{.name = name};
 //   ChatChannelView::shared().setPrivateType();
 //   ChatChannelView::shared().show();
@@ -27,15 +27,15 @@ class ChatChannelView : public Keeper<ChatChannelView, PopViewBase> {
   public:
     ChatChannelView();
     ~ChatChannelView() override;
-    // Also closes it.
+    // Closes the window and ends it.
     static void releaseChatChannelView();
 
-    // Does nothing while it is open.
+    // Does nothing while the window is open.
     void show() override;
     void dismiss() override;
 
     void setChatRecord(const Ref<ChatRecordItem>& record);
-    // From now on the player writes to the chat manager's private target, if there is one.
+    // From now on the player's lines go to ChattingManager's privateTarget, if there is one.
     void setPrivateType();
 
     void touchEnded(const Touch& touch) override;

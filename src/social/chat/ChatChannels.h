@@ -6,17 +6,17 @@
 
 namespace game {
 
-// Where the player's lines go.
+// The channels to which the player can send a line.
 enum class ChatChannel { current = 100, personal, team, guild, line, world, game, gameMaster };
 
 struct ChatChannelRow {
     const char* caption;  // the key of its text
     int request;
-    int voiceCode;  // by which a recording asks for its permit
+    int voiceCode;  // names the channel in the request to upload a recording
     Color color;
 };
 
-// In the order of ChatChannel.
+// A row for each ChatChannel, in the same order.
 inline constexpr ChatChannelRow kChatChannels[] = {
     {"TXT_CHAT_CURRENT", 6001, 1, {255, 255, 255}}, {"TXT_CHAT_PERSONEL", 6003, 2, {255, 170, 170}},
     {"TXT_CHAT_TEAM", 6006, 3, {166, 178, 255}},    {"TXT_CHAT_UNION", 6002, 4, {162, 255, 130}},

@@ -53,7 +53,7 @@ void ChatView::displayChatViewPannel() {
 void ChatView::addChatRecord(const Ref<ChatRecordItem>& record) {
     const auto line = imagesCharactersArrange(record, mLines->size().width);
     outlineTexts(*line, kBlack);
-    // Three rows have room, but not the gaps between them.
+    // Leaves out the gap below the line: the strip has room for three rows, but not for gaps between them.
     constexpr float kRow = SentenceContainer::kRowHeight;
     line->setSize({line->size().width, std::floor(line->size().height / kRow) * kRow});
     mLines->addLine(line);

@@ -8,16 +8,17 @@ namespace game {
 
 class LineList;
 
-// The strip with the chat's newest lines. It moves from scene to scene with them, and opens the chat's window.
+// The strip at the bottom of the screen with the chat's newest lines. Its button opens the chat's window. There is one
+// strip, which each scene puts on itself:
 //   void GameHall::onEntered() { ChatView::shared().displayChatViewPannel(); }
 class ChatView : public Keeper<ChatView, Node> {
   public:
     ChatView();
     ~ChatView() override;
-    // Also takes it off its scene.
+    // Takes the strip off its scene and ends it.
     static void releaseChatView();
 
-    // Puts it on the running scene. In a fight only its lines show, on a dark ground.
+    // Puts the strip on the running scene. In a fight it has no button: only the lines show, on a dark ground.
     void displayChatViewPannel();
     void hideChatViewPannel() { setVisible(false); }
     void showChatViewPannel() { setVisible(true); }
@@ -25,7 +26,7 @@ class ChatView : public Keeper<ChatView, Node> {
     void addChatRecord(const Ref<ChatRecordItem>& record);
 
   private:
-    // Wherever the player has scrolled.
+    // Scrolls to the end, wherever the player has scrolled before.
     void showNewestLines();
 
     Node* mHallFrame;

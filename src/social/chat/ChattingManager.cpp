@@ -11,7 +11,7 @@
 #include "social/chat/AnnounceManager.h"
 #include "social/chat/ChatChannelView.h"
 #include "social/chat/ChatView.h"
-#include "social/chat/voice/VoiceOutbox.h"
+#include "social/chat/VoiceOutbox.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -43,7 +43,7 @@ void writeChatMessage(const ChatMessageSendCache& message) {
     request.send();
 }
 
-// A player's line is one line: behind a line feed he could write a row that looks like the system's.
+// Line feeds are taken out of a player's line: behind one, a player could write a row that looks like the system's.
 void readWhatIsSaid(PackageUnit& in, bool isVoice, ChatRecordItem& record) {
     if (isVoice) {
         record.voiceUrl = in.readString();
@@ -67,7 +67,7 @@ void handOnRecord(const Ref<ChatRecordItem>& record) {
     if (record->isAnnounced) AnnounceManager::shared().showMessage(record);
 }
 
-// The server doesn't send back what the player tells the game master.
+// Shows what the player writes to the game master, since the server does not send it back.
 void echoGameMasterLine(std::string_view line) {
     const auto record = make<ChatRecordItem>(EChatRecordType::gameMaster);
     record->senderUid = ownPlayer().uid;
@@ -117,7 +117,7 @@ void ChattingManager::sendChatMessage(const ChatMessageSendCache& message) {
 
 // ---- what arrives
 
-// A line may come before the own record, whose level and uid decide how it is shown.
+// Lines wait until the own player's record has come: its level and uid decide how they are shown.
 bool ChattingManager::isReady() const {
     return ownPlayer().uid != 0;
 }

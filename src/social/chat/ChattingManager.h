@@ -17,34 +17,34 @@ class VoiceOutbox;
 // A line that the player sends.
 struct ChatMessageSendCache {
     ChatChannel channel = ChatChannel::current;
-    std::string text;                // of a voice line the address of its file
-    std::optional<int> voiceLength;  // seconds; none for a written line
-    std::optional<Hero> target;      // of a private line
+    std::string text;                // for a voice line: the address of the recording
+    std::optional<int> voiceLength;  // in seconds; none for a written line
+    std::optional<Hero> target;      // who gets the line, when it is a private one
 
-    // Whether there is something to send.
+    // Whether the line has content, and a private one also somebody who gets it.
     bool checkValid() const;
 };
 
-// Sends the player's lines, and hands those that arrive to the chat's panel and window.
+// Sends the player's lines, and hands those that arrive to the chat's strip, window and banner.
 //   ChattingManager::shared().recvSystemChatMsg(text("TXT_MENU_MOVED_OUT_ROOM"));
 class ChattingManager : public Keeper<ChattingManager, QueueKeeper<>> {
   public:
-    // Carries the ChatRecordItem of each line that is said in the room or the fight.
+    // Posted with the ChatRecordItem of each line that is said in the room or the fight.
     static constexpr const char* kFightChat = "NotificationGameFightChat";
 
     ChattingManager();
     ~ChattingManager() override;
 
-    // The player's line shows when the server sends it back.
+    // The player's line appears in the chat when the server sends it back.
     void sendChatMessage(const ChatMessageSendCache& message);
-    // Beginners don't get these.
+    // Shows a line of the system. Players of the first levels don't get any.
     void recvSystemChatMsg(std::string_view line, bool toBanner = false);
 
     VoiceOutbox& voiceOutbox() { return *mVoiceOutbox; }
-    // Whether voice lines may be sent there.
+    // Whether the server allows voice lines in this channel.
     bool hasPermmision(ChatChannel channel) const;
 
-    // His name is enough; the uid is 0 where it is not known.
+    // Who gets the player's private lines. The name is enough: an unknown uid is 0.
     std::optional<Hero> privateTarget;
 
   private:

@@ -23,11 +23,11 @@ constexpr const char* kPhrasesSaved = "event_click_save_quick_speak";
 
 std::vector<std::string> loadPhrases() {
     auto phrases = splitString(Utils::getGameData(kPhrasesKey), kPhraseSeparator);
-    // Also when the player has emptied them all: he could never write one again.
+    // A player who has emptied all phrases gets the usual ones back. Otherwise there would be no row left to write in.
     return phrases.empty() ? splitString(text("TXT_CHAT_QUICK_SPEAK_CONTEN"), kPhraseSeparator) : phrases;
 }
 
-// Between the popup's title and its buttons.
+// Adds the list of phrases between the popup's title and its buttons.
 ListView& addPhraseList(Node& popup, float width, Callback<TableCell&> fillRow) {
     constexpr float kRow = 65, kBottom = 90, kTop = 70;
     const Size size{width, popup.size().height - kBottom - kTop};
@@ -85,7 +85,7 @@ void QuickToSpeakSetView::fillRow(TableCell& cell) {
     std::string& phrase = mPhrases[static_cast<std::size_t>(cell.row())];
     auto& field = cell.add(make<EditBox>("", cell.size()), {.anchor = {0, 0}});
     field.setText(phrase);
-    // At once: the row is gone when it has been scrolled out of view.
+    // Each change is stored at once, because a row that is scrolled out of view is removed.
     field.onChange(slot(this, [&phrase](TextField& typed) { phrase = typed.text(); }));
 }
 

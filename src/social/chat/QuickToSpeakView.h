@@ -10,7 +10,7 @@ namespace game {
 class ListView;
 class TableCell;
 
-// The player's ready-made phrases, of which he sends one to his room or fight.
+// Shows the player's ready-made phrases. The chosen one is sent to the room or fight.
 class QuickToSpeakView : public FramedPopup {
   public:
     QuickToSpeakView();
@@ -24,7 +24,7 @@ class QuickToSpeakView : public FramedPopup {
     ListView* mList;
 };
 
-// Where he rewrites them.
+// Here the player rewrites the phrases.
 class QuickToSpeakSetView : public FramedPopup {
   public:
     QuickToSpeakSetView();
@@ -33,7 +33,7 @@ class QuickToSpeakSetView : public FramedPopup {
     void fillRow(TableCell& cell);
     void save();
 
-    std::vector<std::string> mPhrases;  // as they are typed
+    std::vector<std::string> mPhrases;  // with all that has been typed so far
 };
 
 }  // namespace game

@@ -7,11 +7,11 @@
 #include "core/Strings.h"
 #include "core/Texts.h"
 #include "engine/base/Characters.h"
-#include "social/OptionDialogView.h"
 #include "social/ShownName.h"
 #include "social/chat/ChatChannels.h"
-#include "social/chat/voice/SentenceContainerAudio.h"
+#include "social/chat/SentenceContainerAudio.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/OptionDialogView.h"
 #include "ui/text/CCLabelShadowEx.h"
 #include "ui/text/Sentence.h"
 
@@ -109,7 +109,7 @@ void SentenceContainer::addPrivateHead(const ChatRecordItem& record) {
     const auto phrase = splitString(text(isOwn ? "TXT_CHAT_PERSONEL_SENDTO" : "TXT_CHAT_PERSONEL_RECV"), "/s");
     if (phrase.empty() || phrase.size() > 2) return;
     if (phrase.size() == 2) addToHead(phrase.front());
-    // No reply tells the listener's uid.
+    // The uid of the player's listener is 0, because no reply tells it.
     addName(isOwn ? record.listenerName : record.senderName, isOwn ? 0 : record.senderUid);
     addToHead(phrase.back());
 }

@@ -8,22 +8,22 @@
 
 namespace game {
 
-// How many lines the chat's panel and each list of its window keep.
+// How many lines the chat's strip and each tab of its window keep.
 inline constexpr std::size_t kMostChatLines = 20;
 
-// A line of the chat's panel or window: a head with the channel and the speaker's name, and what he says behind it.
+// A line of the chat's strip or window: a head with the channel and the speaker's name, and what is said behind it.
 class SentenceContainer : public Node {
   public:
     static constexpr float kRowHeight = 28;
 
-    // Only the head, in one row.
+    // Makes only the head, which takes one row.
     SentenceContainer(const ChatRecordItem& record, float width);
 
-    // Behind the head, and in as many rows as it needs.
+    // Adds what is said. It begins behind the head and takes as many rows as it needs.
     void addTextBody(std::string_view content);
 
   protected:
-    // Holds the head; its points count from the lower left corner of the first row.
+    // The menu that holds the head. Its points count from the lower left corner of the first row.
     Menu& getBtnLayer() { return mHead; }
     float headWidth() const { return mHeadWidth; }
 
@@ -38,9 +38,9 @@ class SentenceContainer : public Node {
     float mHeadWidth = 0;
 };
 
-// The whole line of a record.
+// A record as a line of the chat's strip or window.
 Ref<SentenceContainer> imagesCharactersArrange(const Ref<ChatRecordItem>& record, float width);
-// In one row and without anything to tap, for the horn's banner.
+// A record as a line of the banner: one row, and nothing to tap.
 Ref<Node> imagesCharactersArrange(const ChatRecordItem& record);
 
 }  // namespace game

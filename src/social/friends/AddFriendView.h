@@ -7,12 +7,12 @@ namespace game {
 
 class EditBox;
 
-// Adds a player to the friends or to the blacklist, by his id or by his name.
+// Here the player adds somebody to the friends or to the blacklist, by id or by name.
 class AddFriendView : public FramedPopup {
   public:
     explicit AddFriendView(EPlayerRelationType relation = EPlayerRelationType::friends);
 
-    // The button that submits, and that opens this view. Its pictures lie in "UI/Friends".
+    // The look of the button that submits, and of the one that opens this view. The pictures lie in "UI/Friends".
     static Looks buttonLooks(EPlayerRelationType relation);
 
   private:

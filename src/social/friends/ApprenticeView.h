@@ -9,11 +9,11 @@ namespace game {
 struct ApprenticeRequest {
     int requesterId = 0;
     std::string name;
-    bool seeksMaster = false;  // or else an apprentice
-    int token = 0;             // goes back with the answer
+    bool seeksMaster = false;  // false: seeks an apprentice
+    int token = 0;             // is sent back with the answer
 };
 
-// Another player asks to become the player's apprentice or master.
+// Asks the player to accept another player as apprentice or master, and sends the answer.
 class ApprenticeView : public AlertView {
   public:
     explicit ApprenticeView(const ApprenticeRequest& request);

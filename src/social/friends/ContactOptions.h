@@ -1,11 +1,11 @@
 #pragma once
 
-#include "social/OptionDialogView.h"
 #include "social/friends/FriendControl.h"
+#include "social/friends/OptionDialogView.h"
 
 namespace game {
 
-// What the player may do with a contact of that level whom he picks from that list, in the menu's order.
+// The options that the menu offers for a contact of this level in this list, in their order.
 PlayerOptions contactOptions(ContactList list, int level);
 
 }  // namespace game

@@ -13,17 +13,18 @@ enum class EPlayerRelationType { none = 0, blacklist = 1, temporary = 2, friends
 
 // A contact of the player.
 struct Friend : Hero {
-    static constexpr int kMaster = 2, kApprentice = 4, kPartner = 8 | 16;  // engaged or married
+    // Bits of relationFlags. A partner is engaged or married.
+    static constexpr int kMaster = 2, kApprentice = 4, kPartner = 8 | 16;
 
     EPlayerRelationType relationType = EPlayerRelationType::none;
     int relationFlags = 0;
     bool isRecent = false;
-    int recentTime = 0;  // the latest contact has the largest
+    int recentTime = 0;  // largest for the contact met last
     bool isOnline = false;
 };
 
-// Those who are online first, each group from the highest level down. Of equal levels the online ones keep their order
-// and the others turn theirs round.
+// Puts those who are online first, and orders each group from the highest level down. People of equal level keep their
+// order when they are online; the others end up in reverse order.
 template <class Person, class IsOnline>
 void sortByPresence(std::vector<Person>& people, IsOnline isOnline) {
     std::ranges::reverse(std::ranges::stable_partition(people, isOnline));

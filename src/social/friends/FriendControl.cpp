@@ -39,7 +39,7 @@ Friend readFriend(PackageUnit& in) {
                     .might = in.readInt()}};
     contact.isOnline = in.readByte() == 1;
     contact.relationType = readRelation(in);
-    in.readInt();  // of no use here
+    in.readInt();  // not used
     contact.relationFlags = in.readByte();
     contact.isRecent = in.readByte() == 1;
     contact.recentTime = in.readInt();
@@ -94,7 +94,7 @@ std::string addResultLine(const AddOutcome& added) {
         case kSuccess: {
             const bool isBlocked = added.type == EPlayerRelationType::blacklist;
             const std::string& list = isBlocked ? text("TXT_CHAT_BLACK") : friendshipText(added.type);
-            // In which piece the name stands is the translation's affair.
+            // The name is filled in last: in which of the three pieces it stands depends on the translation.
             return fill(text("TXT_CHAT_ADD") + list + text("TXT_CHAT_SUCCESS"), {{"/s", added.name}});
         }
         case 1:
@@ -214,7 +214,7 @@ void FriendControl::readFriendRequest(PackageUnit& in) {
 void FriendControl::readAddResult(PackageUnit& in) {
     const std::string line = addResultLine(AddOutcome(in));
     tellInChat(line);
-    // The mailbox covers the chat.
+    // The player can't see the chat while the mailbox is open.
     if (dynamic_cast<MailView*>(PopViewManager::shared().getCurPopView())) PopHintBaseView::showMessage(line);
     post(kContactsChanged);
 }
@@ -274,13 +274,13 @@ void FriendControl::toggleFriendWithId(int playerId, EPlayerRelationType type, b
     if (isContact) filterFriends();
 }
 
-// The blacklist, the masters and the partners stay in the server's order.
+// Sorts the lists, except for the blacklist, the masters and the partners: those keep the server's order.
 void FriendControl::filterFriends() {
     for (const auto list : {ContactList::friends, ContactList::temporary, ContactList::apprentices}) {
         sortByPresence(listOf(list), &Friend::isOnline);
     }
     auto& recent = listOf(ContactList::recent);
-    std::ranges::reverse(recent);  // of equal times the later one comes first
+    std::ranges::reverse(recent);  // so that of two equal times the later entry comes first
     std::ranges::stable_sort(recent, std::greater(), &Friend::recentTime);
     UnionMembers::shared().sortUnionMembers();
     unionMembersUpdateCallback();

@@ -17,23 +17,23 @@ namespace game {
 
 enum class ContactList { recent, friends, temporary, guild, blacklist, masters, apprentices, partners };
 
-// Keeps the player's contacts, puts other players' requests before him and tells every outcome in the chat.
+// Keeps the player's contacts, shows the requests of other players, and tells every outcome in the chat.
 class FriendControl : public Keeper<FriendControl, QueueKeeper<>> {
   public:
     static constexpr const char* kContactsChanged = "NotificationFriendContactUpdate";
 
     FriendControl();
 
-    // The lists are sorted anew without a notification when somebody comes or goes: a view keeps a copy of the contact
-    // that it shows, never his index.
+    // When somebody comes online or goes offline, the lists are sorted anew without a notification. So a view keeps a
+    // copy of the contact that it shows, never the index.
     const std::vector<Friend>& contacts(ContactList list) const { return mLists[static_cast<std::size_t>(list)]; }
     const std::vector<Friend>& friends() const { return contacts(ContactList::friends); }
-    // 0 when no friend has exactly this name.
+    // Returns 0 when no friend has exactly this name.
     int findFriendIdByName(std::string_view name) const;
     // The friends of the other sex who are online.
     std::vector<Friend> myDifferentInNatureFrends() const;
 
-    // After the guild has changed its members.
+    // To be called after the members of the guild have changed: copies them into the list of contacts.
     void unionMembersUpdateCallback();
 
     void setSelectedPerson(const Hero& person) { mSelected = person; }
@@ -44,11 +44,11 @@ class FriendControl : public Keeper<FriendControl, QueueKeeper<>> {
     // ---- requests
 
     void requestFriendsList();
-    // By name alone the id is 0; by id alone the name is {}, which the server tells from "". The same player is not
-    // asked again until the answer is there.
+    // To add somebody by name, pass the id 0. To add by id, pass {} as the name: for the server an empty text is
+    // something else. A request is not sent again while the same one waits for its answer.
     void requestAddFriends(int playerId, std::string_view name, EPlayerRelationType type);
     void requestDeleteFriends(int playerId);
-    // Asks for a master as well as for an apprentice: the server tells by the levels.
+    // Asks the other player to become master or apprentice: the server sees from the levels which of the two is meant.
     void sendTakeMaster(int playerId);
     void sendAcceptApprentice(int requesterId, int token, bool accept);
     void sendLiftingRelationship(int playerId);

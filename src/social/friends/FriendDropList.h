@@ -18,7 +18,8 @@ struct FriendListOptions {
     DropListLook look = {};
 };
 
-// The player's friends, of whom he picks one into a box for a name. Hidden but from toggle() until he has chosen.
+// A drop-down list of the player's friends. The name of the chosen one is written into a text box. The list is hidden
+// until toggle() shows it, and again after a choice.
 //   auto& friends = add(make<FriendDropList>(*mReceiver), {.at = {464, 520}, .anchor = {1, 1}});
 //   addButton("btn_friendslist_nor.png", {.at = {436, 548}}, slot<&FriendDropList::toggle>(&friends));
 class FriendDropList : public TextDropList {
@@ -31,7 +32,7 @@ class FriendDropList : public TextDropList {
     void chooseFriend(int row);
 
     Ref<TextField> mNameBox;
-    std::vector<std::string> mNames;  // whole, as the server knows them
+    std::vector<std::string> mNames;  // in full, as the server knows them
 };
 
 }  // namespace game

@@ -104,7 +104,8 @@ FriendView::FriendView()
 }
 
 void FriendView::showTab(int tab) {
-    // No row of the old tab may be asked for on the new one, and the new one begins at its top.
+    // The list is emptied first: so no row of the old tab is asked for on the new tab, and the new tab begins at its
+    // top.
     mList->reloadData({});
     mList->table().setOffset(mList->table().start());
     mTab = tab;
@@ -135,7 +136,8 @@ void FriendView::fillCell(TableCell& cell, IndexPath path) {
     if (path.row >= std::ssize(contacts)) return;
     const Friend& contact = contacts[path.row];
     cell.add(getListItemView(contact, path.row));
-    // A tap means the one whom the row shows, wherever he stands in the list by then.
+    // The row keeps its contact, because a tap means the contact that the row shows, wherever it stands in the list by
+    // then.
     cell.setUserObject(box(contact));
     if (mChosen == std::pair(path.section, contact.playerId)) highlight(cell);
 }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The player's contacts on four tabs of lists that fold. A tapped contact gets the options that fit his list.
+// The player's contacts: four tabs with lists that fold. A tap on a contact opens the options that fit the list.
 class FriendView : public FramedPopup {
   public:
     FriendView();
@@ -22,7 +22,7 @@ class FriendView : public FramedPopup {
 
     int mTab = 0;
     TableViewAdapter* mList;
-    std::optional<std::pair<int, int>> mChosen;  // section and player: his row may change
+    std::optional<std::pair<int, int>> mChosen;  // the section and the player's id, since the row may change
     Weak<Node> mHighlight;
 };
 

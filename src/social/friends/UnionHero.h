@@ -11,15 +11,16 @@ namespace game {
 struct UnionHero : Hero {
     static constexpr int kOnline = -1;
 
-    int offlineSeconds = 0;  // since he was last online; below 0 while he is
+    int offlineSeconds = 0;  // since the member was last online; below 0 while online
     int position = 0;        // from 0, an ordinary member, to 4, the chairman
     int contribution = 0;
-    int combat = 0;  // the fighting strength that the guild's tables show
+    int combat = 0;  // the fighting strength, as the guild's lists show it
 
     bool isOnline() const { return offlineSeconds < 0; }
 };
 
-// The members of the player's own guild. The guild fills the list; the contacts show it and mark who comes and goes.
+// The members of the player's own guild. UnionManage fills the list; FriendControl shows it among the contacts and
+// marks who comes online or goes offline.
 class UnionMembers : public Keeper<UnionMembers> {
   public:
     void sortUnionMembers();

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// The player is told why not.
+// Whether the item can go with a mail. If not, the player is told why.
 bool checkPropCanMail(const Prop& item) {
     const char* refusal = item.isExpired() ? "TXT_MAIL_WARN_SEND_GIFTS_EXPIRED"
                           : item.bound     ? "TXT_MAIL_WARN_SEND_GIFTS_FIXED"

@@ -9,21 +9,24 @@ class IconMover;
 class PackView;
 class PropInfoView2;
 
-// The cell for the item of a mail that is being written. Only the icon leaves the bag: the item stays in its place
-// there until the server has the mail. Placed by its centre; bag, mover and item panel are the window's.
+// The cell for the item that goes with a new mail. Only the item's icon moves into this cell: the item itself stays in
+// the bag until the server has the mail. The cell is placed by its centre; bag, mover and item panel are those of the
+// window.
 class MailAttachmentCell : public BaseContainer {
   public:
     MailAttachmentCell(PackView& pack, IconMover& mover, PropInfoView2& panel);
 
-    // Null when it is empty. Its heldSlot() is the item's place in the bag.
+    // Null when the cell is empty. The icon's heldSlot() is the item's place in the bag.
     GoodsView* icon() const;
-    // An item has been attached, or has gone.
+    // Called when an item has been attached, or has gone.
     Callback<> onChanged;
 
-    // The icon in this cell of the bag's shown tab.
+    // These two take the icon at this index of the bag's open tab: the finger drags it here, or it flies here by
+    // itself.
     void dragFromBag(int index);
     void flyFromBag(int index);
-    // After the bag has been reloaded: the item stays attached only if it is still what and where it was.
+    // To be called when the bag has been reloaded. The item stays attached only if the same item still lies in its
+    // place.
     void followBag();
 
   private:

@@ -14,10 +14,10 @@ namespace {
 
 constexpr int kMailModule = 7000;
 constexpr const char* kNewMailSound = "sfx_mail.ogg";
-// For so long the server keeps a mail that has been read.
+// How long the server keeps a mail that has been read.
 constexpr int kDaysOfReadMail = 3;
 
-// A sent mail has no more than this.
+// Reads the fields that all mails have. Sent ones have no others.
 Ref<Mail> readLetter(PackageUnit& in) {
     auto mail = make<Mail>();
     mail->mailId = in.readInt();
@@ -30,7 +30,8 @@ Ref<Mail> readLetter(PackageUnit& in) {
     return mail;
 }
 
-// False when nobody knows where the next field begins. The mail then has none at all, for their price is unknown.
+// False when the packet has an item of an unknown kind, so that nobody knows where the next field begins. The mail then
+// gets no attachments at all, because their price is unknown, too.
 bool readAttachments(PackageUnit& in, Mail& mail) {
     Slots items;
     if (!readSlots(in, in.readSignedShort(), PackType::items, items)) return false;
@@ -43,11 +44,11 @@ bool readAttachments(PackageUnit& in, Mail& mail) {
 
 MailControl::MailControl() : Keeper(kQueue, {.takesAll = true}) {
     Sound::shared().loadEffect(kNewMailSound);
-    on<&MailControl::getMails>(7002);
+    on<&MailControl::getMails>(kMailboxes);
     on<&MailControl::readSendResult>(7004);
     on<&MailControl::announceNewMail>(7005);
-    on<&MailControl::readTakeResult>(7009);
-    for (const int command : {7014, 7017}) on<&MailControl::readResult>(command);
+    on<&MailControl::readTakeResult>(kTaken);
+    for (const int command : {kDeleted, kReturned}) on<&MailControl::readResult>(command);
 }
 
 MailControl::~MailControl() {

@@ -10,41 +10,45 @@
 
 namespace game {
 
-// As the request to empty one numbers them.
+// The numbers stand for the boxes in the request that empties one.
 enum class MailBox { sent = 0, unread = 1, received = 2 };
 
 using Mails = std::vector<Ref<Mail>>;
 
-// Keeps the player's mail and carries all requests about it. Views hear of each reply by kQueue. Taking, deleting and
-// returning change nothing here: the server sends the mailbox anew.
+// Keeps the player's mails and sends all requests about them. Views hear of each reply by kQueue. Taking, deleting and
+// returning a mail changes nothing here: the server then sends all mails anew.
 class MailControl : public Keeper<MailControl, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "mailRecvBuffer";
+    // The replies that others look for in lastCommand(): the mailboxes, and the results of three requests.
+    static constexpr int kMailboxes = 7002, kTaken = 7009, kDeleted = 7014, kReturned = 7017;
 
     MailControl();
     ~MailControl() override;
 
-    // An unread mail is also among the received ones. It stays in its box when it is read, until dropReadMails().
+    // An unread mail also stands in the received box. When the player reads it, it stays in the unread box until
+    // dropReadMails().
     const Mails& mails(MailBox box) const { return mBoxes[static_cast<std::size_t>(box)]; }
     // kMenuMarksChanged is posted when this may have changed.
     bool getHasNewMail() const;
-    // The server may hold received mails that the boxes lack: one has been announced, or the list was unreadable.
+    // True when the server may hold received mails that are missing here: a new one was announced, or the list was
+    // unreadable.
     bool isIncomplete() const { return mIsIncomplete; }
-    // Of the latest reply that has one.
+    // The result of the latest reply that has one.
     int lastResult() const { return mLastResult; }
 
     // Sorts the boxes: unread mails first, then those with more attachments.
     void refresh();
     void dropReadMails();
-    // Tells the server, too. Does nothing to one that is read.
+    // Marks the mail as read, and tells the server. Does nothing when the mail has been read before.
     void markRead(Mail& mail);
 
     // ---- requests
 
     void sendGetMails();
-    // With its first attachment only.
+    // Sends the mail, with its first attachment only.
     void sendMail(const Mail& mail);
-    // Pays the price of a paid mail. Nothing is sent while it is under way for the same mail.
+    // Takes the attachments; those of a paid mail cost its price. Nothing is sent while the same request is pending.
     void sendGetAllAttachments(int mailId);
     bool isBeingTaken(int mailId) const;
     void sendDeleteMail(int mailId);
@@ -63,7 +67,8 @@ class MailControl : public Keeper<MailControl, QueueKeeper<>> {
     void announceNewMail();
 
     std::array<Mails, 3> mBoxes;
-    // With the mails' ids, in the order in which the server answers: its replies name no mail.
+    // The requests for attachments, each with its mail's id, in the order of sending. The server answers in this order,
+    // and its replies name no mail.
     std::vector<std::pair<int, Ref<PendingRequest>>> mTaking;
     bool mIsIncomplete = false;
     int mLastResult = 0;

@@ -82,7 +82,7 @@ void MailPane::showAttachments(const Mail& mail) {
         width += kStep;
     }
     menu->setSize({width, 104});
-    // Five are seen at once.
+    // Five attachments are seen at once, the others by scrolling.
     mAttachments->add(make<ScrollView>(Size{5 * kStep, 104}, Direction::horizontal, menu), {.at = {7, 6}})
         .setBounces(false);
 }

@@ -13,19 +13,20 @@ class ScrollView;
 class Sprite;
 struct Mail;
 
-// Where the pictures of all mail windows lie.
+// The folders with the pictures of all mail windows.
 inline const std::vector<std::string> kMailFolders{"UI/Mail", "UI/Mall", "UI/Common", "UI/Pack"};
 
-// Where a mail is read: its name, title and text, its items and their price. Placed by its lower left corner.
+// The part of the mailbox that shows one mail: name, title, text, items and their price. It is placed by its lower left
+// corner.
 class MailPane : public Node {
   public:
     static constexpr Size kSize{615, 520};
 
     MailPane();
 
-    // Whether the name is captioned as a receiver's or as a sender's.
+    // Captions the name as that of the receiver or of the sender.
     void setShowsSentMail(bool isSent);
-    // Null empties it.
+    // Null empties the pane.
     void showMail(const Mail* mail);
 
   private:
@@ -39,7 +40,7 @@ class MailPane : public Node {
     Node* mAttachments;
 };
 
-// As much of a title as there is room for, in the pane and in the list.
+// The mail's title, cut to what has room in the pane and in the list.
 std::string_view shownTitle(const Mail& mail);
 
 }  // namespace game

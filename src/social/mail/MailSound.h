@@ -7,7 +7,8 @@
 
 namespace game {
 
-// What the buttons of a mail window sound like; loaded while the window lives.
+// The sound of the buttons in the mail windows. It stays loaded as long as this object, which is a member of the
+// window.
 class MailSound {
   public:
     MailSound() { Sound::shared().loadEffect(kFile); }
@@ -17,7 +18,7 @@ class MailSound {
 
     static void play() { Sound::shared().playEffect(kFile); }
 
-    // A button's call: the sound, then this function of the window.
+    // The callback for a button: plays the sound, then calls this function of the window.
     template <auto Function, class Window>
     static auto before(Window* window) {
         return slot(window, [window] {

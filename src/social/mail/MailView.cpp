@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "bag/PackManage.h"
 #include "bag/buying/Wallet.h"
 #include "bag/lock/BagLock.h"
 #include "core/Colors.h"
@@ -30,19 +31,19 @@ constexpr const char* kMailButtonFont = "ui_bmfont_24_nor.fnt";
 constexpr std::pair<MailBox, const char*> kMailTabs[] = {
     {MailBox::received, "TXT_MAIL_LIST"}, {MailBox::unread, "TXT_MAIL_UNREAD"}, {MailBox::sent, "TXT_MAIL_YIFA"}};
 
-// The first that fits is shown.
+// The first row that fits the reply and its result is shown.
 constexpr struct {
     int command;
     std::optional<int> result;
     const char* hint;
-} kMailHints[] = {{7009, 6, "TXT_MAIL_HINT_NOTAKE"},
-                  {7009, 26, "TXT_PACKAGE_WARN_PACK_FULL"},
-                  {7009, kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
-                  {7009, {}, "TXT_MAIL_FUJIAN_TIQU"},
-                  {7014, kSuccess, "TXT_CHAT_DEL_SUCCESS"},
-                  {7014, {}, "TXT_CHAT_DELETE_FAILED"},
-                  {7017, kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
-                  {7017, {}, "TXT_MAIL_WARN_MAIL_RETURN_FAILED"}};
+} kMailHints[] = {{MailControl::kTaken, 6, "TXT_MAIL_HINT_NOTAKE"},
+                  {MailControl::kTaken, PackManage::kPackFull, "TXT_PACKAGE_WARN_PACK_FULL"},
+                  {MailControl::kTaken, kSuccess, "TXT_MAIL_HINT_SUCCESSTAKE"},
+                  {MailControl::kTaken, {}, "TXT_MAIL_FUJIAN_TIQU"},
+                  {MailControl::kDeleted, kSuccess, "TXT_CHAT_DEL_SUCCESS"},
+                  {MailControl::kDeleted, {}, "TXT_CHAT_DELETE_FAILED"},
+                  {MailControl::kReturned, kSuccess, "TXT_MAIL_WARN_MAIL_RETURN_SUCCESS"},
+                  {MailControl::kReturned, {}, "TXT_MAIL_WARN_MAIL_RETURN_FAILED"}};
 
 Ref<Sprite> statusIcon(const Mail& mail) {
     auto icon = make<Sprite>(mail.isFromSystem() ? (mail.isRead ? "mail_read_sys_bg.png" : "mail_unread_sys_bg.png")
@@ -54,7 +55,7 @@ Ref<Sprite> statusIcon(const Mail& mail) {
     return icon;
 }
 
-// These two give no key when nothing would be lost.
+// These two functions give the key of a warning, or an empty text when the player would lose nothing.
 std::string_view warningOfDeleting(const Mail& mail) {
     if (mail.isPaid()) return "TXT_MAIL_PROMPT_PAYMAIL_DELETE";
     if (mail.hasAttachment() || mail.hasUnknownItems) return "TXT_MAIL_WARN_MAIL_HAVE_ANNEX";
@@ -140,7 +141,7 @@ void MailView::fillRow(TableCell& cell) {
     cell.add(make<Label>(shownName(mail->counterpartName), name), {.at = {65, 28}, .anchor = {0, 0.5f}});
     const TextStyle time{.size = 18, .color = kPopupTextColor, .box = {160, 24}};
     cell.add(make<Label>(shownName(mail->surplusTime), time), {.at = {503, 21}, .anchor = {0.5f, 0.5f}});
-    // Before the list, which would open the mail, too.
+    // This menu gets touches before the list, which would open the mail.
     cell.add(make<Menu>(kDropDownTouches))
         .addItem("btn_delete_small_nor.png", {.at = {kMailRow.width - 3, kMailRow.height - 3}, .anchor = {1, 1}},
                  slot(this, [this, mail] { deleteMail(*mail); }));
@@ -182,14 +183,14 @@ void MailView::showMail(Ref<Mail> mail) {
 
 void MailView::mailResponds() {
     const MailControl& control = MailControl::shared();
-    if (control.lastCommand() == 7002) return update();
+    if (control.lastCommand() == MailControl::kMailboxes) return update();
     for (const auto& [command, result, hint] : kMailHints) {
         if (command != control.lastCommand() || (result && result != control.lastResult())) continue;
         return PopHintBaseView::showMessage(text(hint));
     }
 }
 
-// ---- the buttons. A new mailbox may have cleared the choice while one was held down.
+// ---- the buttons. While a button was held down, a new list of mails may have cleared the choice.
 
 void MailView::close() {
     MailSound::play();
@@ -229,7 +230,7 @@ void MailView::deleteBox() {
     const std::string_view warning = warningOfEmptying(mBox);
     if (warning.empty()) return MailControl::shared().sendBatchDeleteMail(mBox);
     AlertView::ask({.message = text(warning)}, slot(this, [this, warning, asked = idsOf(mails())] {
-                       // A mail that has come or been announced meanwhile would go, too: he is asked again.
+                       // A mail that has come since the question would be deleted, too, so the player is asked again.
                        const bool isSame =
                            warning == warningOfEmptying(mBox) && std::ranges::includes(asked, idsOf(mails()));
                        isSame ? MailControl::shared().sendBatchDeleteMail(mBox) : deleteBox();

@@ -10,7 +10,8 @@ class ListView;
 class MailPane;
 class TableCell;
 
-// The mailbox: the mails of one box beside the one that is being read. It asks the server for them by itself.
+// The mailbox: a list of the mails in one box, and beside it the mail that is being read. It asks the server for the
+// mails when it opens.
 class MailView : public FramedPopup {
   public:
     MailView();
@@ -40,7 +41,7 @@ class MailView : public FramedPopup {
 
     MailSound mSound;
     MailBox mBox = MailBox::received;
-    Ref<Mail> mShown;  // null: none is chosen
+    Ref<Mail> mShown;  // null when no mail is chosen
     ListView* mList = nullptr;
     MailPane* mPane = nullptr;
     MenuItem *mDelete = nullptr, *mReturn = nullptr, *mReply = nullptr, *mTake = nullptr, *mAddFriend = nullptr;

@@ -103,7 +103,7 @@ void SendMailAndPackView::toggleFriendList() {
     mFriendList->toggle();
 }
 
-// ---- the text. Its return key makes a new line, so a touch beside it ends the typing.
+// ---- the text. The return key makes a new line in it, so a touch beside the text ends the typing.
 
 bool SendMailAndPackView::touchBegan(const Touch& touch) {
     mText->covers(touch.now) ? mText->openKeyboard() : mText->closeKeyboard();
@@ -129,7 +129,8 @@ void SendMailAndPackView::checkHaveAttachment() {
     mHasLostItem = false;
 }
 
-// The mail doesn't leave without the item that the player meant to send, until he has had the time to read it.
+// Whether the item that the player wants to send is missing. Then the mail is held back, and a hint says so. When the
+// player has had a second to read the hint, the mail can be sent without the item.
 bool SendMailAndPackView::isItemGone() {
     constexpr float kReadingTime = 1;
     const GoodsView* icon = mAttachment->icon();
@@ -147,7 +148,7 @@ void SendMailAndPackView::showFee() {
 }
 
 void SendMailAndPackView::send() {
-    // Another finger may have lifted the item since this one came down.
+    // The player may have begun to drag the item with another finger while this button was held down.
     mMover->interrupt();
     const std::string& receiver = mReceiver->text();
     if (receiver.empty() || mTitle->text().empty() || mText->text().empty()) {

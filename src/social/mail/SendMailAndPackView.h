@@ -16,7 +16,7 @@ class MailAttachmentCell;
 class PackView;
 class TextField;
 
-// Where a mail is written, beside the bag from which one item may go with it.
+// Here the player writes a mail. The bag stands beside the letter: one item from it can go with the mail.
 //   make<SendMailAndPackView>(player.name)->show();
 class SendMailAndPackView : public PopViewBase, private PackViewHost {
   public:
@@ -51,7 +51,7 @@ class SendMailAndPackView : public PopViewBase, private PackViewHost {
     TextField* mText = nullptr;
     Label* mFee = nullptr;
     FriendDropList* mFriendList = nullptr;
-    bool mHasLostItem = false;  // a new list of the bag has taken it out of the mail
+    bool mHasLostItem = false;  // the attached item was missing after the bag was reloaded
 };
 
 }  // namespace game

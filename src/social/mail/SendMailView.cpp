@@ -16,7 +16,7 @@ SendMailView::SendMailView()
     auto& receiver = content().add(make<EditBox>("bg_ellipse_4.png", Size{300, 46}), {.at = {250, 548}});
     receiver.setMaxLength(kLongestName);
 
-    // The sheet lies over the picture's places for a title and an item, which this form doesn't have.
+    // This sheet covers the picture's places for a title and an item, which this form does not have.
     content().add(make<ColorLayer>(Color{44, 38, 72}, 255, Size{448, 408}), {.at = {12, 100}});
     content().add(make<NineSlice>("mail_bg_4.png", Size{460, 420}), {.at = {6, 94}, .anchor = {0, 0}});
     content().add(make<TextField>(Size{446, 330}), {.at = {238, 340}});

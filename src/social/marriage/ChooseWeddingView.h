@@ -13,7 +13,7 @@ struct WeddingStyle {
     std::string description, picture, cost;
 };
 
-// An engaged player orders his wedding. Whether he can pay for it is the server's to say.
+// Here an engaged player orders the wedding. The server checks whether the player can pay for it.
 class ChooseWeddingView : public MarriageWindow {
   public:
     ChooseWeddingView();

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// A beating heart in the middle of the screen, which only a tap on it ends.
+// A beating heart in the middle of the screen, which announces a proposal or a wedding. A tap on the heart closes it, a
+// touch beside it does not.
 class HeartBeatView : public PopViewBase {
   public:
     HeartBeatView();

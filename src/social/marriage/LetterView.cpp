@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kLongestLetter = 100;
 
-// Keeps all touches from the letter until its animation is over.
+// The animation over the letter. It keeps all touches from the letter until it is over.
 class PlayEffectLayer : public Actor {
   public:
     explicit PlayEffectLayer(std::string_view sheet) : Actor(loadSheet("gfx/marryEffect", sheet)) {
@@ -30,7 +30,7 @@ class PlayEffectLayer : public Actor {
     void advance() { isAnimOver() ? remove() : updateAnimation(); }
 };
 
-// The friends to whom the player may propose. A touch beside it closes it.
+// The list of friends to whom the player may propose. A touch beside the list closes it.
 class OppositeSexList : public TextDropList {
   public:
     OppositeSexList(std::vector<Friend> friends, int touchNumber, Callback<const Friend&> onChoose)
@@ -48,7 +48,7 @@ class OppositeSexList : public TextDropList {
     }
 
   private:
-    // The mark is seen for a moment.
+    // Waits a moment, so that the player sees which row is marked.
     void choose(int row) {
         mChosen = static_cast<std::size_t>(row);
         scheduleOnce<&OppositeSexList::tell>(0.1f);

@@ -10,7 +10,7 @@ namespace game {
 class Label;
 class TextField;
 
-// A love letter, over which the effect of its kind plays first.
+// A love letter with a proposal. First an animation plays over the letter, which depends on the kind of proposal.
 class LetterView : public MarriageWindow {
   protected:
     static constexpr Size kBodySize{558, 144};
@@ -24,7 +24,7 @@ class LetterView : public MarriageWindow {
     Label* mReceiverName;
 };
 
-// The one that the player writes to a friend of his choice.
+// The letter that the player writes, to a friend of the other sex.
 class NewLetterView : public LetterView {
   public:
     explicit NewLetterView(ProposeEffectEnum kind);
@@ -39,7 +39,7 @@ class NewLetterView : public LetterView {
     std::optional<int> mReceiver;
 };
 
-// One that he has got. To close it is to refuse.
+// A letter that the player has received. To close it is to refuse the proposal.
 class ReceivedLetterView : public LetterView {
   public:
     ReceivedLetterView(ProposeEffectEnum kind, std::string_view proposer, std::string_view letter);

@@ -29,7 +29,7 @@ void tellMarriageNews(const std::string& news) {
     ChattingManager::shared().recvSystemChatMsg(news);
 }
 
-// The scene has no number: the server goes on knowing the player where he was.
+// The church has no scene number: for the server the player stays in the scene before.
 void changeToWeddingScene(const Ref<WeddingHallView>& view) {
     SceneSwitchSetManage::shared().switchScene(AutoQuitScene::holding(view), "wedding_scene");
 }
@@ -50,7 +50,7 @@ ProposeEffectEnum getEffectTypeByPropId(int row) {
     return row >= 1 && row <= 4 ? static_cast<ProposeEffectEnum>(row) : ProposeEffectEnum::none;
 }
 
-// The friend may take his time, but the present leaves the bag at once.
+// A proposal counts as answered as soon as its item has left the bag, because the friend may take a long time.
 MarriageControl::MarriageControl()
     : Keeper("MARRY_RECV_BUFFER_IDENTIFY", {.interval = kMarriagePoll, .posts = false}),
       mProposing(make<PendingRequest>(5062, PackManage::kItemPack)),
@@ -168,7 +168,7 @@ void MarriageControl::showHeartBeatView() {
     make<HeartBeatView>()->show();
 }
 
-// A change of scenes takes the heart away, but not what waits behind it.
+// When a change of scenes has closed the heart, it comes back later: what it announces is still waiting.
 void MarriageControl::setHeartShutStatus(Object* status) {
     const int* byTap = unbox<int>(status);
     if (byTap && *byTap != 1) schedule<&MarriageControl::bringHeartBack>(kMarriagePoll);
@@ -183,7 +183,7 @@ void MarriageControl::bringHeartBack() {
 void MarriageControl::onHeartBeatClick() {
     onCloseWindow();
     if (const auto proposal = std::exchange(mProposal, std::nullopt)) {
-        mProposerId = proposal->proposer;  // only now: an answer is to the letter that is open
+        mProposerId = proposal->proposer;  // only now, because responsePropose() answers the open letter
         showWindow(make<ReceivedLetterView>(getEffectTypeByPropId(proposal->kind), proposal->name, proposal->letter));
     } else if (const auto wedding = std::exchange(mWeddingId, std::nullopt)) {
         SendablePack(kMarriageModule, 5061).writeInt(*wedding).writeByte(1).send();

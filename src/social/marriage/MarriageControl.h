@@ -12,31 +12,31 @@ namespace game {
 
 class PopViewBase;
 
-// The kind of a proposal: the row of its item, counted from 1.
+// The kind of a proposal. The number is the row of its item in the table of these items, counted from 1.
 enum class ProposeEffectEnum { luxury = 1, classic, art, school, none };
 
 ProposeEffectEnum getEffectTypeByPropId(int row);
 
-// Leads from the proposal to the wedding and keeps the player's record up to date. News wait in the queue while popups
-// are not allowed or a heart asks for attention.
+// Leads the player from the proposal to the wedding, and keeps the own record up to date. Replies wait in the queue
+// while popups are not allowed, or while the heart is shown.
 class MarriageControl : public Keeper<MarriageControl, QueueKeeper<>> {
   public:
-    // What the windows post.
+    // The notifications of the marriage windows.
     static constexpr const char* kCloseWindow = "close_popview_event";
-    static constexpr const char* kWriteLetter = "write_propose_letter";  // with the item's row
+    static constexpr const char* kWriteLetter = "write_propose_letter";  // carries the row of the item
     static constexpr const char* kHeartTapped = "click_heart_beat_view";
-    static constexpr const char* kHeartShut = "heart_beat_shut_status";  // with 1 when a tap has shut it
+    static constexpr const char* kHeartShut = "heart_beat_shut_status";  // carries 1 after a tap on the heart, else 0
 
     MarriageControl();
 
-    // What the chapel in the town opens.
+    // Opens what belongs to the chapel in the town: the proposal, the choice of a wedding, or the church.
     void entrance();
 
-    // False while an earlier one is pending.
+    // Returns false, and sends nothing, while an earlier letter waits for its answer.
     bool submitProposeLetter(int receiverId, std::string_view letter);
-    // To the proposal that came last.
+    // Answers the proposal whose letter is open.
     void responsePropose(bool accept);
-    // False while an earlier one is pending.
+    // Returns false, and sends nothing, while an earlier order waits for its answer.
     bool submitWeddingRequest(int style);
 
   private:
@@ -64,11 +64,11 @@ class MarriageControl : public Keeper<MarriageControl, QueueKeeper<>> {
     void onCloseWindow();
 
     const Ref<PendingRequest> mProposing, mOrdering;
-    Weak<PopViewBase> mWindow;  // one at a time
+    Weak<PopViewBase> mWindow;  // the open window, of which there is only one at a time
     bool mIsHeartShown = false;
     ProposeEffectEnum mChosenKind = ProposeEffectEnum::none;
     int mProposerId = 0;
-    // What waits behind the heart.
+    // What a tap on the heart opens.
     std::optional<Proposal> mProposal;
     std::optional<int> mWeddingId;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// What the chapel's windows share: a picture of their own as the frame, and their controller closes them.
+// What the chapel's windows have in common: the frame is a picture of their own, and MarriageControl closes them.
 class MarriageWindow : public FramedPopup {
   public:
     static constexpr const char* kFolder = "UI/Marriage";

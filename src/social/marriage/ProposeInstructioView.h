@@ -4,11 +4,11 @@
 
 namespace game {
 
-// The rules of proposal, regret and wedding. They slide up over the window that holds them and keep all touches from
-// it.
+// A sheet with the rules of proposal, regret and wedding. It slides up over the window that opened it, and keeps all
+// touches from that window.
 class ProposeInstructioView : public Node {
   public:
-    // With the number of the window's most urgent menu.
+    // Takes the touch number of the window's menu that gets touches first.
     explicit ProposeInstructioView(int touchNumber);
 
     bool touchBegan(const Touch&) override { return true; }

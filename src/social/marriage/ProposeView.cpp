@@ -25,7 +25,7 @@ const Column<EngageInfo> kEngageColumns[] = {{"needPropSid", &EngageInfo::item}}
 
 }  // namespace
 
-// One of the items. Its first tap is told at once, also when a second one follows.
+// One of the items to propose with. The first tap calls onTap at once, even if a second tap makes it a double tap.
 class ProposePropView : public Node {
   public:
     static constexpr Size kSize{142, 168};
@@ -68,7 +68,8 @@ class ProposePropView : public Node {
         add(make<Label>(std::to_string(price), TextStyle{.color = color}), {.at = {62, 28}, .anchor = {0, 0.5f}});
     }
 
-    // Whether it makes a double tap. One that is a little too late for that does not start the time anew.
+    // Whether this tap completes a double tap. A tap that comes a little too late for that does not begin the next one
+    // either.
     bool countTap() {
         const std::int64_t now = Clock::milliseconds();
         if (mFirstTap && now - *mFirstTap < 500) {
@@ -96,7 +97,8 @@ ProposeView::ProposeView() : MarriageWindow("bg_marry_propose.png", "title_marry
     addCaptionedButton("txt_marry_letter.png", {520, 62}, slot<&ProposeView::writeLetter>(this));
 }
 
-// A cell's tag is its row of the table, which the server goes by, also when an unknown item is left out before it.
+// A cell's tag is the item's row in the table, by which the server knows the item. Rows with an unknown item are left
+// out, but counted.
 void ProposeView::addItems() {
     constexpr Size kCell = ProposePropView::kSize;
     auto& scroll = content().add(make<ScrollView>(Size{710, kCell.height}, Direction::horizontal), {.at = {35, 206}});

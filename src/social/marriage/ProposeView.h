@@ -7,7 +7,7 @@ namespace game {
 class Label;
 class ProposePropView;
 
-// Where a proposal begins: the player chooses its item, and buys it if he has none.
+// The first window of a proposal: the player chooses the item to propose with, and can buy one here.
 class ProposeView : public MarriageWindow {
   public:
     ProposeView();

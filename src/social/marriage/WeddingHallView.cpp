@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-// Other scenes start their music only when none plays.
+// Stops the church's music, because other scenes start theirs only when none plays.
 void leaveChurchFor(int scene) {
     Sound::shared().stopMusic();
     SceneSwitchSetManage::shared().switchScene(scene);
@@ -71,7 +71,7 @@ HoldingWeddingView::HoldingWeddingView() : WeddingHallView(false) {
         addEffect("effect_marry_fireworks", at, {{10'000 + delay, 23'000 + delay}}).bangs = true;
         delay += 275;
     }
-    // From the middle outwards, right and left in turn.
+    // The sparklers light up from the middle outwards, right and left in turn.
     for (int delay = 0; const float x : {60.0f, -80.0f, 200.0f, -220.0f, 340.0f, -360.0f}) {
         addEffect("effect_marry_sparklers", {middle.x + x, 100},
                   {{delay, 10'000 + delay}, {23'000 + delay, 30'000 + delay}});
@@ -114,7 +114,7 @@ void HoldingWeddingView::play(const Effect& effect, std::int64_t time) {
     if (effect.bangs && actor.step() == kBurst && before != kBurst) bang();
 }
 
-// Softly, and never louder than the player has set it.
+// Plays a bang softly, and never louder than the player has set the effects.
 void HoldingWeddingView::bang() {
     Sound& sound = Sound::shared();
     if (!mUsualVolume) mUsualVolume = sound.effectsVolume();

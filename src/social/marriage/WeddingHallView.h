@@ -10,7 +10,7 @@ namespace game {
 
 class Actor;
 
-// Bride and groom in the church, as a married player visits it.
+// The church with bride and groom, which a married player can visit.
 class WeddingHallView : public SceneController {
   public:
     WeddingHallView() : WeddingHallView(true) {}
@@ -28,7 +28,7 @@ class WeddingHallView : public SceneController {
     bool mIsVisit;
 };
 
-// The ceremony, which ends in the hall by itself.
+// The wedding ceremony. When it is over, the player returns to the hall.
 class HoldingWeddingView : public WeddingHallView {
   public:
     HoldingWeddingView();

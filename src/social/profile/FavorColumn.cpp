@@ -82,7 +82,7 @@ void FavorColumn::fillRow(TableCell& cell) {
     }
     cell.add(make<Label>(favor.name), {.at = {10, 6}, .anchor = {0, 0}});
     auto& bonus = cell.add(make<Label>(favor.getAddAttr()), {.at = {226, 6}, .anchor = {0, 0}});
-    // The list would cut off its number.
+    // Without this the list would cut off the number at the end.
     shrinkToWidth(bonus, kWidestBonus);
 }
 

@@ -7,16 +7,16 @@
 
 namespace game {
 
-// Half of the favor window: how far the player has come in one kind, and the favors that he owns of it. It stands by
-// the lower left corner of their list.
+// Half of the favor window: the player's progress in one kind of favor, and below it the list of the favors of this
+// kind that the player has. The column is placed by the lower left corner of this list.
 class FavorColumn : public Node {
   public:
-    // What the player uses is selected at first.
+    // At first the favor that the player uses is selected.
     FavorColumn(FavorType kind, Callback<> onSelectionChanged);
 
-    // The favor's sid, or 0.
+    // The sid of the selected favor, or 0.
     int selection() const { return mSelection; }
-    // The selection stays.
+    // Shows the present favors. The selection stays.
     void refresh();
 
   private:

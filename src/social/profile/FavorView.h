@@ -6,7 +6,7 @@ namespace game {
 
 class FavorColumn;
 
-// The player's favors of both kinds side by side: he uses one, or combines one of each kind.
+// The player's favors, the two kinds side by side. The player uses one of them, or combines one of each kind.
 class FavorView : public FramedPopup {
   public:
     FavorView();
@@ -22,7 +22,7 @@ class FavorView : public FramedPopup {
     MenuItem *mCombine, *mUse;
 };
 
-// Asks before a combination that has to be paid for.
+// Asks whether to pay for a combination that the player has not made before.
 class FaConfirmView : public FramedPopup {
   public:
     FaConfirmView(int first, int second);

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// In the order of the card. Null: the special points, which cannot be trained.
+// The attributes in the card's order. Null stands for the special points, which cannot be trained.
 constexpr int Attributes::*kProfileAttributes[] = {&Attributes::life,        nullptr,
                                                    &Attributes::phyAttack,   &Attributes::phyDef,
                                                    &Attributes::magicAttack, &Attributes::magicDef,
@@ -39,7 +39,8 @@ void RoleInfoView::askFor(int playerId) {
 void RoleInfoView::commonResponds() {
     const CommonManage& common = CommonManage::shared();
     if (!mPlayer) {
-        // On a slow link the answer for a card that he has closed may still come. Ids below 1 are nobody's own.
+        // On a slow link the answer for an earlier card, which has been closed, may still come. An id below 1 names no
+        // player: then any answer will do.
         const bool isMeant = mAskedFor && (*mAskedFor < 1 || *mAskedFor == common.viewedHero->uid);
         if (common.lastCommand() == CommonManage::kHeroInfo && isMeant) initWithPlayer(common.viewedHero);
     } else if (common.lastCommand() == CommonManage::kFavors) {
@@ -92,7 +93,7 @@ void RoleInfoView::addAttributes() {
     }
 }
 
-// ---- what he adorns himself with
+// ---- title, avatar frame and favor
 
 void RoleInfoView::replace(Node*& shown, const Ref<Node>& next, const Place& place) {
     if (shown) shown->remove();
@@ -106,7 +107,7 @@ bool RoleInfoView::isOwnPlayer() const {
 void RoleInfoView::updateTitle() {
     if (!mPlayer) return;
     const Player& wearer = isOwnPlayer() ? ownPlayer() : *mPlayer;
-    // Some titles hold a player's name.
+    // Some titles hold another player's name, which may be long.
     mTitle->setText(firstLine(wearer.getCurrentTitle(), LongestShown::title));
     const PracticeTitle* practice = wearer.getPracticeTitle();
     replace(mBadge, practice ? makePracticeBadge(*practice, 0.66f) : nullptr, {.at = mLayout.badge});

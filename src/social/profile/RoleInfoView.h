@@ -10,12 +10,12 @@ namespace game {
 
 class Label;
 
-// Where things stand on one of the two profile cards. Texts are placed by their left middle, the title by its centre.
+// The layout of a profile card. Texts are placed by the middle of their left edge, the title by its centre.
 struct ProfileLayout {
     const char* picture;
     Point id, name, level, guild, combat, ranking, title;
     bool centresName = false;
-    // Two in a row, health and special points first.
+    // The attributes stand in rows of two, with health and special points in the first row.
     std::array<float, 2> attributeColumns;
     std::array<float, 6> attributeRows;
     Color firstRowColor;
@@ -23,22 +23,23 @@ struct ProfileLayout {
     Rect frame;
 };
 
-// What both profiles show of a player. A card is opened empty, and keeps the player whom it is filled with.
+// The base of both profile cards: the own player's and that of others. A card opens empty, is filled once, and then
+// shows the same player until it closes.
 class RoleInfoView : public FramedPopup {
   public:
-    // For the player that is still to come.
+    // Whether the figure holds its weapon. To be called before the card is filled.
     void setDrawWeapon(bool isDrawn) { mDrawsWeapon = isDrawn; }
 
   protected:
     explicit RoleInfoView(const ProfileLayout& layout);
 
-    // Asks the server for him, and fills the card with the answer.
+    // Asks the server for the player, and fills the card with the answer.
     void askFor(int playerId);
     void initWithPlayer(Ref<Player> player);
     // Null until the card is filled.
     Player* player() const { return mPlayer.get(); }
 
-    // What only one of the cards shows of him.
+    // Adds what only one of the two cards shows.
     virtual void updateInfos(const Player& player) = 0;
     virtual void commonResponds();
 
@@ -55,7 +56,7 @@ class RoleInfoView : public FramedPopup {
     void updateFavor();
     void updateFavorIcon();
     bool isOwnPlayer() const;
-    // In place of the one that is shown; null only removes that.
+    // Removes what is shown and puts the next one in its place; null only removes.
     void replace(Node*& shown, const Ref<Node>& next, const Place& place);
 
     const ProfileLayout& mLayout;

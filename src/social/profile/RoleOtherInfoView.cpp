@@ -33,7 +33,7 @@ const ProfileLayout kOtherProfile{.picture = "bg_role_other.png",
                                   .badge = {217, 395},
                                   .frame = {84, 125, 266, 350}};
 
-// By wear type.
+// Where the worn items stand on the card, by their wear type.
 constexpr Point kProfileWearPlaces[] = {
     {49, 296},   // hat
     {49, 217},   // clothes

@@ -6,15 +6,15 @@ namespace game {
 
 class BaseContainer;
 
-// Anybody's profile, with all that he wears.
+// The profile of any player, with everything that the player wears.
 //   make<RoleOtherInfoView>(playerId)->show();
 class RoleOtherInfoView : public RoleInfoView {
   public:
     enum class Buttons { statistics, withAddFriend };
 
-    // Asks the server for him.
+    // Asks the server for the player.
     explicit RoleOtherInfoView(int playerId);
-    // Of one whose profile has come already. The card stays empty for an id of 0.
+    // For a player whose record has arrived already. With the id 0 the card stays empty.
     RoleOtherInfoView(Ref<Player> player, Buttons buttons);
 
   private:

@@ -6,7 +6,7 @@ namespace game {
 
 class Player;
 
-// The statistics of a player's fights. Their captions are part of the picture.
+// The statistics of a player's fights. The captions are part of the picture.
 class RoleRecord : public FramedPopup {
   public:
     explicit RoleRecord(const Player& player);

@@ -39,7 +39,7 @@ const ProfileLayout kOwnProfile{.picture = "bg_role_self.png",
                                 .badge = {150, 465},
                                 .frame = {48, 218, 253, 283}};
 
-// From 0 to 1; 0 of nothing.
+// The part of the whole, from 0 to 1; 0 when the whole is 0.
 float shareOf(double part, double whole) {
     return whole > 0 ? static_cast<float>(std::clamp(part / whole, 0.0, 1.0)) : 0;
 }
@@ -114,7 +114,8 @@ void RoleSelfInfoView::updateBar(const Player& player) {
            player.extraStamina, player.extraStaminaCap);
 }
 
-// Below its narrowest width the picture's round ends would meet, so it is squeezed as a whole.
+// Adds a bar. Below its narrowest width the round ends of the picture would meet, so a shorter bar is the narrowest
+// one, squeezed.
 void RoleSelfInfoView::addBar(const char* picture, Rect place, float narrowest, int amount, int most) {
     const float width = place.width * shareOf(amount, most), drawn = std::max(width, narrowest);
     if (width > 0) {

@@ -7,10 +7,11 @@ namespace game {
 class EditBox;
 class Picker;
 
-// The own profile, where the player chooses signature, title and avatar frame. It asks the server for his record.
+// The own player's profile, in which signature, title and avatar frame can be changed. It asks the server for the
+// player's record.
 class RoleSelfInfoView : public RoleInfoView {
   public:
-    // Another edition has no extra stamina, and gives the whole width to the plain one.
+    // One edition has no extra stamina: there the bar of the usual stamina takes the whole width.
     enum class Bars { withExtraStamina, staminaAlone };
 
     explicit RoleSelfInfoView(Bars bars = Bars::withExtraStamina);

@@ -24,7 +24,7 @@ std::string statusLine(std::string_view key, const std::string& value) {
 
 }  // namespace
 
-// The box of one effect, or an empty one, which takes no tap.
+// The box of one effect. An empty box takes no taps.
 class RoleStatusItem : public Sprite {
   public:
     RoleStatusItem(const ActiveBuff* buff, Callback<RoleStatusItem&> onTap) : mOnTap(std::move(onTap)) {

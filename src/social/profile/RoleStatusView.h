@@ -10,8 +10,8 @@ class RoleStatusItem;
 class ScrollView;
 struct ActiveBuff;
 
-// The effects that are on the player, a box for each. They are empty until the list comes for which its opener has
-// asked.
+// The effects that are active on the player, a box for each. Whoever opens this view has to ask the server for them;
+// until they come, the boxes are empty.
 class RoleStatusView : public FramedPopup {
   public:
     RoleStatusView();
@@ -25,7 +25,7 @@ class RoleStatusView : public FramedPopup {
     Weak<RoleStatusItem> mSelected;
 };
 
-// What one of them does, and for how long.
+// Tells what one effect does, and for how long.
 class StatusPopView : public FramedPopup {
   public:
     explicit StatusPopView(const ActiveBuff& buff);

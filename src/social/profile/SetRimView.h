@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player chooses the avatar frame that others see.
+// The list in which the player chooses the avatar frame that others see.
 class SetRimView : public Picker {
   public:
     SetRimView();

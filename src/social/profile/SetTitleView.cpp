@@ -13,7 +13,7 @@ std::vector<Picker::Choice> SetTitleView::choices() {
     std::vector<Choice> rows;
     for (const TitleConfig& title : ownPlayer().titles) rows.push_back({title.name, title.sid});
     const auto state = rows.empty() ? Choice::State::disabled : Choice::State::open;
-    // Who has none is shown which he can earn.
+    // A player without any title sees, in grey, which titles can be earned.
     if (rows.empty()) {
         rows.push_back({text("TXT_MARRY_CHENGHAO_SHITU"), 0, state});
         if (ServerSwitches::openMarryLevel() > 0) rows.push_back({text("TXT_MARRY_CHENGHAO_JIEHUN"), 0, state});

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player chooses which of his titles he wears.
+// The list in which the player chooses the title to wear.
 class SetTitleView : public Picker {
   public:
     static constexpr const char* kChosen = "PLAYER_TITILE_CHANGE";

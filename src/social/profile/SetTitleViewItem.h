@@ -8,17 +8,17 @@
 
 namespace game {
 
-// A row of a picker: a check box and a text. Its tag is the id of what it stands for.
+// A row of a Picker: a check box and a text. The row's tag is the id of the title or frame.
 class SetTitleViewItem : public Node {
   public:
     static constexpr Size kSize{330, 75};
 
-    // A tap checks the row before it is told; a finger that scrolls the list doesn't.
+    // A tap checks the row and then calls `onSelect`. A finger that scrolls the list does neither.
     SetTitleViewItem(std::string_view text, Callback<SetTitleViewItem&> onSelect);
 
     // Does nothing once the row is disabled.
     void setCheck(bool checked);
-    // For good: it is grey and can't be chosen.
+    // Makes the row grey for good: it can't be chosen any more.
     void disable();
 
     bool touchBegan(const Touch& touch) override;

@@ -5,19 +5,20 @@
 
 namespace game {
 
-// How other publishers' editions share.
+// The ways of sharing in the editions of other publishers.
 
 class BrolkShareStrategy : public SocialShareStrategy {
   public:
     void share() override;
 };
 
-// Asks for the platform each time, and posts the prepared text on the only one that takes it.
+// Asks for the platform at every share. Only one platform takes posts; it gets the prepared text, without the player's
+// changes.
 class PelodinShareStrategy : public GeneralShareStrategy {
   public:
     PelodinShareStrategy() : GeneralShareStrategy("SocialList_pelodin.bin") {}
 
-    // This publisher's states: 0 failed, 2 given up, all others posted.
+    // This publisher's Java part reports other numbers: 0 failed, 2 given up, all others posted.
     void onShareResult(ShareState state) override;
 
   private:
@@ -26,7 +27,7 @@ class PelodinShareStrategy : public GeneralShareStrategy {
     void giveUp();
 };
 
-// The editor with that publisher's button. It answers nobody.
+// The text editor with this publisher's button. Nobody is told what the player has typed.
 class PelodinShareView : public SocialContentView {
   public:
     explicit PelodinShareView(std::string_view suggestion);

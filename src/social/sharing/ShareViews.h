@@ -11,12 +11,13 @@ namespace game {
 
 class TextField;
 
-// Both views answer however they are closed, also by a change of scenes: the share waits for that.
+// Both views post kAnswered however they are closed, also by a change of scenes, because the share waits for the
+// answer.
 
-// The platforms to choose from.
+// Lets the player choose a platform.
 class SocialListView : public FramedPopup {
   public:
-    // Carries the platform's id, 0 for none.
+    // Carries the id of the platform, or 0 when the player chose none.
     static constexpr const char* kAnswered = "noti_social_list_btndown";
 
     explicit SocialListView(std::span<const SocialPlatformItem> platforms);
@@ -30,7 +31,7 @@ struct SCVData {
     std::string text;
 };
 
-// The text that is to be posted, for the player to change.
+// Lets the player change the text that is going to be posted.
 class SocialContentView : public FramedPopup {
   public:
     // Carries an SCVData.

@@ -51,8 +51,8 @@ void SocialManager::readOffer(PackageUnit& in) {
     if (sid != 0 && !in.isCut()) onShareCommand(sid);
 }
 
-// Only one report a frame counts, since a late "ended" would end the next share. A success is never the one to go:
-// the reward hangs on it.
+// Of several reports in one frame only the last one counts, since a late "ended" would end the next share. But a
+// success is never replaced, because the reward depends on it.
 void SocialManager::onShareResult(Object* state) {
     const int* reported = unbox<int>(state);
     if (!reported || mReport == ShareState::posted) return;

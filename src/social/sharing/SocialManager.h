@@ -11,13 +11,13 @@
 
 namespace game {
 
-// Something that the player can tell the world, for a reward.
+// A piece of news that the player can post on a social network, for a reward.
 struct SocialItem {
     int sid = 0;
     std::string name, shareContent;
 };
 
-// Keeps the shares that wait to be posted, and has the strategy post them one after the other.
+// Keeps the shares that wait to be posted, and lets the strategy post them one after the other.
 class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
   public:
     SocialManager();
@@ -32,7 +32,7 @@ class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
     void onShareCommand(int sid);
     void onShareScreenshot();
 
-    // What the award for the last level-up offers to share.
+    // The sid of the share that the award for the last level-up offers.
     int levelUpShareSid = 0;
 
   private:
@@ -43,7 +43,7 @@ class SocialManager : public Keeper<SocialManager, QueueKeeper<>> {
     void invokeStrategy();
 
     Table<SocialItem> mItems;
-    std::deque<int> mWaiting;  // the first one is being shared, or was put off by the player
+    std::deque<int> mWaiting;  // sids; the first is being shared, or was put off by the player
     Ref<GeneralShareStrategy> mStrategy = make<SocialShareStrategy>();
     std::optional<ShareState> mReport;
 };

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// What the Java part reports of a share. It ends one without a post in three ways.
+// What the Java part reports about a share. notBegun, notPosted and failed all end it without a post.
 enum class ShareState { notBegun = 10, readyForText = 11, notPosted = 20, posted = 21, appMissing = 101, failed = 102 };
 
 // A social network.
@@ -19,8 +19,8 @@ struct SocialPlatformItem {
     std::string icon;
 };
 
-// The way of one share, which each edition goes in its own manner: the player chooses a platform and edits the text;
-// the Java part posts it.
+// Leads one share from its start to the post: the player chooses a platform and edits the text, then the Java part
+// posts it. Each edition has a strategy of its own.
 class GeneralShareStrategy : public Object {
   public:
     bool isFree() const { return mIsFree; }
@@ -31,12 +31,12 @@ class GeneralShareStrategy : public Object {
   protected:
     explicit GeneralShareStrategy(std::string_view platformTable);
 
-    // SocialPlatformItem::kNone when the player has gone back.
+    // Called with the chosen platform, or with SocialPlatformItem::kNone when the player has gone back.
     virtual void onSocialListResult(int id) = 0;
     virtual void onSocialContentResult(bool isConfirmed, const std::string& edited) = 0;
 
     void showContent();
-    // Tells the server of the share that is under way, unless that is a screenshot.
+    // Tells the server how the present share has ended. A screenshot is not reported.
     void reportShare(bool isPosted) const;
 
     int mPlatform = SocialPlatformItem::kNone;
@@ -49,7 +49,7 @@ class GeneralShareStrategy : public Object {
     std::vector<SocialPlatformItem> mPlatforms;
 };
 
-// The platform is chosen once for all, and the Java part says when it is ready for the text.
+// Asks for the platform only at the first share. The Java part reports when it is ready for the text.
 class SocialShareStrategy : public GeneralShareStrategy {
   public:
     SocialShareStrategy();

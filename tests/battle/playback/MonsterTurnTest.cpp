@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "social/chat/ChatDialog.h"
+#include "social/chat/bubbles/ChatDialog.h"
 #include "tests/battle/playback/MonstersTest.h"
 
 namespace game {

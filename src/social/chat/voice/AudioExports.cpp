@@ -1,4 +1,4 @@
-// What the Java part's audio helper calls, on threads of its own.
+// The functions that the Java part's audio helper calls, on threads of its own.
 
 #include <jni.h>
 

@@ -24,7 +24,7 @@ namespace {
 
 constexpr std::string_view kAudioClass = "zarpe/audio/AudioJNIHelper";
 constexpr const char* kRecordingName = "ogg_speex_test.spx";
-// Many minutes of speech, on a bad link.
+// Enough for many minutes of speech, and for a bad link.
 constexpr HttpLimits kVoiceLimits{.bytes = 4 << 20, .seconds = 90};
 
 bool doCommand(AudioCommand command, std::string_view argument = "") {
@@ -36,7 +36,7 @@ bool isWebAddress(std::string_view url) {
     return start.starts_with("HTTP://") || start.starts_with("HTTPS://");
 }
 
-// A memory card takes capitals and a closing dot for the same name.
+// Whether the file may be the recording: a memory card ignores capitals and a dot at the end of a name.
 bool isLikeTheRecording(std::string_view name) {
     return capitalized(name).starts_with(capitalized(kRecordingName));
 }
@@ -44,7 +44,7 @@ bool isLikeTheRecording(std::string_view name) {
 std::string getSecretKey(int server, int uid, std::string_view token) {
     const std::string key =
         doNativeMethodGetString(kAudioClass, "parseStrToMd5L32", fmt::format("{}{}{}", server, uid, token));
-    return key == "0" ? "" : key;  // the method is missing
+    return key == "0" ? "" : key;  // "0": the Java part lacks the method
 }
 
 std::nullopt_t failedUpload(std::string_view why) {
@@ -52,7 +52,7 @@ std::nullopt_t failedUpload(std::string_view why) {
     return std::nullopt;
 }
 
-// The parser throws at a text that is nested too deeply.
+// The JSON parser throws an exception when a text is nested too deeply.
 std::optional<std::string> uploadedAddress(const HttpAnswer& answer) try {
     if (!answer.success) return failedUpload(answer.error);
     Json::Value root;
@@ -117,7 +117,7 @@ void AudioFacade::startRecording() {
 }
 
 void AudioFacade::stopRecording() {
-    // At its time limit the Java part has stopped by itself.
+    // When a recording reaches its time limit, the Java part stops by itself.
     if (!std::exchange(mTimedOut, false)) doCommand(AudioCommand::stopRecording);
 }
 
@@ -127,7 +127,7 @@ void AudioFacade::onRecordEnd(int seconds) {
 }
 
 void AudioFacade::onPlayEnd(const std::string& path) {
-    // An earlier sound that has been stopped may end when the next one plays already.
+    // The end of an earlier recording, which was stopped, may be reported when the next one plays already.
     if (path.substr(path.rfind('/') + 1) != mPlaying) return;
     resumeVolume();
     mPlaying.clear();
@@ -180,7 +180,7 @@ void AudioFacade::downloadCallBack(const HttpAnswer& answer) {
     post(isSaved ? kDownloadOver : kDownloadFailed, box(name));
 }
 
-// Not by the helper's "clearFolder", which would also take the files that the Java part is just using.
+// The Java part's "clearFolder" is not used, because it would also remove the files that the Java part is using.
 void AudioFacade::removeDownloads() const {
     std::error_code error;
     std::filesystem::directory_iterator file(getAudioFolderPath(), error), end;

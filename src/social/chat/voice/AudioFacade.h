@@ -13,50 +13,50 @@ struct HttpAnswer;
 
 enum class AudioCommand { play, stopPlaying, startRecording, stopRecording };
 
-// Where the game server lets one recording go.
+// The game server's permission to upload one recording: the address and a token.
 struct UploadPermit {
     std::string url, token;
 };
 
-// Drives the Java part's recorder and player, keeps the game's own sound out of their way, and carries recordings to
-// the file server and back. It outlives the logout, as what it has started does.
+// Drives the Java part's recorder and player, mutes the game's own sound meanwhile, and carries recordings to the file
+// server and back. It outlives the logout, because recordings and transfers that have begun go on after it.
 class AudioFacade : public Keeper<AudioFacade> {
   public:
     static constexpr bool kOutlivesLogin = true;
 
     static constexpr const char* kRecordStart = "noti_audio_record_start";
-    // Carries the seconds as a text.
+    // Carries the length in seconds, as a text.
     static constexpr const char* kRecordOver = "noti_audio_record_over";
-    // What has been playing has ended by itself. Carries the path.
+    // A recording has been played to its end. Carries the file's path.
     static constexpr const char* kPlayOver = "noti_audio_play_over";
-    // These carry the file's name.
+    // These two carry the file's name.
     static constexpr const char* kDownloadOver = "noti_audio_download_over";
     static constexpr const char* kDownloadFailed = "noti_audio_download_server_error";
 
     AudioFacade();
     ~AudioFacade() override { resumeVolume(); }
 
-    // Ends with "/", and exists afterwards. From any thread.
+    // The folder of all voice files, which is made when it is missing. The path ends with "/". From any thread.
     static std::string getAudioFolderPath();
-    // To which the Java part writes every recording.
+    // The file into which the Java part writes every recording.
     static std::string getTmpFilePath();
-    // What a download is called in the voice folder: each address has a name of its own, so that nobody is heard under
-    // another's.
+    // The name of the file for a download. Each address has a file of its own, so that no player is heard under the
+    // name of another.
     static std::string getFileNameFromURL(std::string_view url);
 
-    // False when the Java part has no audio helper.
+    // False when the Java part has no audio player.
     bool play(const std::string& fileName);
-    // Does nothing unless something plays.
+    // Does nothing when no recording is played.
     void stopPlaying();
     void startRecording();
     void stopRecording();
 
-    // Answers with the file's address, or with none after any failure.
+    // Calls `done` with the address of the uploaded file, or with none after any failure.
     void uploadAudioFile(const UploadPermit& permit, std::string recording, int length,
                          Callback<std::optional<std::string>> done);
     void downloadAudioFile(const std::string& url);
 
-    // What the Java part reports.
+    // Called when the Java part reports something.
     void onRecordEnd(int seconds);
     void onRecordTimeout() { mTimedOut = true; }
     void onPlayEnd(const std::string& path);
@@ -71,7 +71,7 @@ class AudioFacade : public Keeper<AudioFacade> {
         float music, effects;
     };
     std::optional<Volumes> mBeforeSilence;
-    std::string mPlaying;  // the file's name
+    std::string mPlaying;  // the name of the file that is played
     bool mTimedOut = false;
 };
 

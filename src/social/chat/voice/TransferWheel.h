@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Turns while a recording is on its way, in whichever scene it stands.
+// A wheel that shows that a recording is being uploaded or downloaded. It starts turning whenever it enters the stage.
 class TransferWheel : public Sprite {
   public:
     using Sprite::Sprite;
