@@ -9,6 +9,20 @@
 
 namespace game {
 
+// The names of the hall's icons in the table "buttonConfig.bin", for the code that opens, shows or hides one.
+namespace IconName {
+
+inline constexpr const char *kVip = "VIP", *kFirstRecharge = "chargeAward", *kRecharge = "consume",
+                            *kFreeDiamonds = "tapjoy", *kLevelGifts = "levelPackage", *kOnlineGift = "online",
+                            *kSale = "newMallEntrance", *kDailySupply = "signIn", *kMedalSignIn = "signIn_medal",
+                            *kDailyCheck = "dailycheck", *kDailyMissions = "daily_mission", *kLottery = "lottery",
+                            *kExperience = "experience", *kNews = "notice", *kPractice = "practiceEntrance",
+                            *kPets = "pet", *kSkillRefining = "weaponUp", *kTreasury = "crown",
+                            *kWorldBoss = "worldboss", *kHeavenChest = "heavenchest", *kWinner = "winner",
+                            *kGuildWar = "rankFight", *kSoloCup = "pvprank", *kCups = "rank_battle_entrance";
+
+}  // namespace IconName
+
 // Where an icon of the hall stands. Rows with another number stand nowhere.
 enum class IconBar { left = 1, topRight = 2 };
 

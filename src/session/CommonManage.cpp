@@ -140,7 +140,7 @@ CommonManage::CommonManage() : Keeper(kQueue, {.takesAll = true}) {
     on<&CommonManage::getHeroSinew>(5039);
     on<&CommonManage::readMerit>(5046);
     on<&CommonManage::setServerTime, readServerTime>(5049);
-    on<&CommonManage::setAnnouncement, &PackageUnit::readString>(5050);
+    on<&CommonManage::setAnnouncement, &PackageUnit::readString>(kAnnouncement);
     on<&CommonManage::readFavorInfo>(kFavorInfo);
     on<&CommonManage::addFavor, readFavor>(5219);
     on<&CommonManage::readFavors>(kFavors);

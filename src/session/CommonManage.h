@@ -55,6 +55,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     // Carries a line for the chat's system channel, as a boxed std::string.
     static constexpr const char* kSystemChatLine = "systemChatLine";
     // The replies that others look for in lastCommand().
+    static constexpr int kActivityNews = 224, kAnnouncement = 5050, kMailAddressWanted = 5065;
     static constexpr int kRoomLeft = 129, kHeroInfo = 5009, kSignature = 5013, kPurses = 5014, kLevelUp = 5016,
                          kAward = 5017, kBuffs = 5021, kLotteries = 5030, kAwardRecords = 5032, kFavorInfo = 5216,
                          kFavors = 5220;

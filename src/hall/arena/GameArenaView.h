@@ -18,6 +18,7 @@ class Sprite;
 enum class LobbyButton { back, previousPage, nextPage, quickJoin, create, search, guildBattle };
 // As the server numbers them.
 enum class LobbyMode { guildBattle = 14, guildBattleChosen, personalWar };
+enum class PersonalWarState { notOpen = 100, ready, fighting };
 
 // The screen of both lobbies: a page of rooms, and beside it who is online (arena) or the rules (guild war).
 class GameArenaView : public Layer {
@@ -31,7 +32,7 @@ class GameArenaView : public Layer {
     OnlinePlayers& onlinePlayers() const { return *mOnlinePlayers; }
 
     // ---- only in the guild war
-    // The code is a war's state; the time is the one that its text speaks of.
+    // The code is a WarState or a PersonalWarState; the time is the one that its text speaks of.
     void updateTipsWith(int code, std::int64_t time = 0);
     LobbyMode lobbyMode() const { return mLobbyMode; }
     void updateRules(LobbyMode mode);

@@ -15,9 +15,11 @@ class PackageUnit;
 // The arena's list of who is online, below the own player. It asks for more when it is pulled past its end.
 class OnlinePlayers : public TableView {
   public:
+    static constexpr int kPlayerList = 105;
+
     OnlinePlayers();
 
-    // The answer, which goes to readPage(), begins the list anew when it starts at 0.
+    // The answer kPlayerList, which goes to readPage(), begins the list anew when it starts at 0.
     static void requestPlayerList(int first = 0);
     void readPage(PackageUnit& in);
 

@@ -36,6 +36,9 @@ struct CupRank {
 // The ground of a cup's scene, with its title and, on the left, the ranking, which asks for its pages one at a time.
 class CupRanking : public Node {
   public:
+    // The replies that bring a page of the ranking.
+    static constexpr int kSoloPage = 11005, kCorpsPage = 11026;
+
     CupRanking(Cup cup, Callback<> onChoose);
 
     void requestRankList();

@@ -17,6 +17,9 @@ class PersonalQualifyingControl : public SceneController {
     void onEntered() override;
 
   private:
+    // The answers to joining and to leaving the queue.
+    static constexpr int kQueueJoined = 11001, kQueueLeft = 11003;
+
     // ---- the card
     void requestPlayerInfo(int playerId, int serverId);
     void requestChosenPlayer();
@@ -42,7 +45,7 @@ class PersonalQualifyingControl : public SceneController {
     PersonalQualifyingView* mView;
     int mAskedId = -1;
     bool mHasProfile = false, mHasScore = false;  // of him
-    const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(11001, 11003);
+    const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(kQueueJoined, kQueueLeft);
     std::optional<int> mQueueSeconds;  // none: not in the queue
 };
 

@@ -54,9 +54,9 @@ Pvp2v2RankingView::Pvp2v2RankingView() : SceneController({.interval = 1, .posts 
     addButtons(card);
     resetCard();
 
-    handOver(33, slot(this, [](PackageUnit& in) { enterRoom(in); }));
-    handOver(35, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
-    on<&Pvp2v2RankingView::readFriends>(150);
+    handOver(RoomRequest::kMade, slot(this, [](PackageUnit& in) { enterRoom(in); }));
+    handOver(RoomRequest::kJoined, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
+    on<&Pvp2v2RankingView::readFriends>(InviteListView::kPlayerList);
     observe<&Pvp2v2RankingView::onNotify>(Pvp2v2NetworkHander::kQueue);
 }
 
@@ -213,21 +213,21 @@ void Pvp2v2RankingView::onNotify(Object* packet) {
     PackageUnit in(received->command, received->body);  // others read it, too
     const bool wasLoading = mAwaitsPage || mAwaitsCard;
     switch (in.command) {
-        case 11026:
+        case CupRanking::kCorpsPage:
             mAwaitsPage = false;
             mRanking->readPage(in);
             break;
-        case 11030:
+        case Pvp2v2NetworkHander::kScore:
             mAwaitsCard = false;
             readScore(in);
             break;
-        case 11032:
+        case Pvp2v2NetworkHander::kCupHours:
             mCupTime->show(in.readString());
             break;
-        case 11039:
+        case Pvp2v2NetworkHander::kOwnCorps:
             readOwnCorps(in);
             break;
-        case 11041:
+        case Pvp2v2NetworkHander::kOtherCorps:
             in.readInt();
             readCorps(in);
             break;

@@ -193,7 +193,7 @@ void GameRoomControl::invite() {
     const auto isFree = [](const RoomPlayerItem* item) { return item->isOpen() && !item->player(); };
     if (std::ranges::none_of(mView->seats(), isFree)) return PopHintBaseView::showMessage(text("TXT_CHAT_ROOM_ENOUGH"));
     const auto list = make<InviteListView>();
-    handOver(150, slot<&InviteListView::readPlayerList>(list.get()));
+    handOver(InviteListView::kPlayerList, slot<&InviteListView::readPlayerList>(list.get()));
     list->requestPlayerList();
     list->show();
 }

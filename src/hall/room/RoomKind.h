@@ -3,6 +3,7 @@
 #include <bitset>
 #include <string_view>
 
+#include "core/scenes/SceneNumbers.h"
 #include "session/GameRoom.h"
 
 namespace game {
@@ -39,7 +40,7 @@ struct RoomKind {
     bool needsBothTeams = false;
 
     Start start = Start::fight;
-    int lobby = 2;  // the scene for who is thrown out
+    int lobby = kArenaScene;  // the scene for who is thrown out
 
     bool isStage() const { return rightHalf == RightHalf::stagePoster; }
 };

@@ -10,9 +10,12 @@ namespace game {
 //   RoomRequest::shared().send(SendablePack(3004, 34).writeShort(room.id));
 class RoomRequest : public Keeper<RoomRequest, PendingRequest> {
   public:
+    // The replies that let the player into a room: one that was made for him, and one that he has asked to join.
+    static constexpr int kMade = 33, kJoined = 35;
+
     // The tower and a quick join may also be answered like a way into a scene. So is leaving the lobby, which the
     // server does after it has dealt with the room.
-    RoomRequest() : Keeper(23, 33, 35) {}
+    RoomRequest() : Keeper(23, kMade, kJoined) {}
 };
 
 }  // namespace game

@@ -60,10 +60,10 @@ GameTaskLobbyControll::GameTaskLobbyControll()
     mView->onStage = slot<&GameTaskLobbyControll::openTaskRoomHallView>(this);
     mView->onBack = slot<&GameTaskLobbyControll::goBack>(this);
 
-    on<&GameTaskLobbyControll::readCreatedRoom>(33);
-    handOver(35, slot(this, readJoinResult));
-    on<&GameTaskLobbyControll::readRooms>(64);
-    on<&GameTaskLobbyControll::readRanks>(190);
+    on<&GameTaskLobbyControll::readCreatedRoom>(RoomRequest::kMade);
+    handOver(RoomRequest::kJoined, slot(this, readJoinResult));
+    on<&GameTaskLobbyControll::readRooms>(TaskLobbyRoomHallView::kRooms);
+    on<&GameTaskLobbyControll::readRanks>(TaskLobbyRoomHallView::kTowerRanks);
     on<&GameTaskLobbyControll::readTowerRecord>(192);
     on<&GameTaskLobbyControll::readTowerReset>(195);
     on<&GameTaskLobbyControll::readEntries>(13007);

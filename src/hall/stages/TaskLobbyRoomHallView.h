@@ -22,6 +22,9 @@ enum class HallButton { back, quickJoin, search, create, nextPage, resetTower, e
 // that asks for its next page when it is pulled past its end.
 class TaskLobbyRoomHallView : public PopViewBase {
   public:
+    // The replies that bring a page of the list.
+    static constexpr int kRooms = 64, kTowerRanks = 190;
+
     int stage() const { return mStage; }
     // The first level of the chosen difficulty; null in a stage that has none.
     const PVEConfig* chosenLevel() const;

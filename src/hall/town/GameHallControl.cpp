@@ -13,6 +13,7 @@
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
 #include "hall/room/RoomEntry.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"
 #include "hall/town/Houses.h"
@@ -20,6 +21,7 @@
 #include "session/CommonManage.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
+#include "smithy/forge/SmithyPageData.h"
 #include "social/marriage/MarriageControl.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -61,15 +63,15 @@ void leaveHallFor(int scene) {
 }
 
 void enterSmithy() {
-    constexpr int kFirstPage = 0, kGuidedPage = 3;
-    if (!askForBagPassword()) windows().openSmithy(GuideManage::shared().isGUide() ? kGuidedPage : kFirstPage);
+    const SmithyPage page = GuideManage::shared().isGUide() ? SmithyPage::refining : SmithyPage::strengthen;
+    if (!askForBagPassword()) windows().openSmithy(static_cast<int>(page));
 }
 
 }  // namespace
 
 GameHallControl::GameHallControl() {
-    handOver(33, slot(this, [](PackageUnit& in) { enterRoom(in); }));
-    handOver(35, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
+    handOver(RoomRequest::kMade, slot(this, [](PackageUnit& in) { enterRoom(in); }));
+    handOver(RoomRequest::kJoined, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
     on<&GameHallControl::readGuildWarNews>(218);
     on<&GameHallControl::noteCards>(13410);
     observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
@@ -130,10 +132,9 @@ void GameHallControl::openCards() {
 }
 
 void GameHallControl::commonResponds() {
-    constexpr int kAnnouncement = 5050, kAsksForMailAddress = 5065;
     const int command = CommonManage::shared().lastCommand();
-    if (command == kAnnouncement) GameHallView::showAnnouncement();
-    if (command == kAsksForMailAddress && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
+    if (command == CommonManage::kAnnouncement) GameHallView::showAnnouncement();
+    if (command == CommonManage::kMailAddressWanted && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
 }
 
 // The guild's house has no scene of its own: the server answers with the own guild or with the list of all.

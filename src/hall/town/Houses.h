@@ -21,6 +21,8 @@ struct HousePlan {
 // By House.
 std::span<const HousePlan> housePlans();
 
+// Whether the own player has the level for the house; if not, he is told.
+bool passesGate(House house);
 // Whether the own player has the level; if not, he reads the hint of this key.
 bool reachesLevel(int level, const char* hint);
 

@@ -12,10 +12,15 @@ namespace game {
 // A step is shown on the scene that runs, so a new scene asks for its own in onEntered().
 class GuideManage : public Keeper<GuideManage> {
   public:
-    // Carries a text (boxed std::string): kGuideEnd, or from others the name of what the guide turns to.
+    // Posted when the guide ends or turns to another part of the game. Carries one of the names below it, as a boxed
+    // std::string.
     static constexpr const char* kStateUpdated = "GuildeStateUpdateNotify";
-    static constexpr const char* kGuideEnd = "GuideEnd";
-    static constexpr int kNoSequence = -1;
+    static constexpr const char *kGuideEnd = "GuideEnd", *kToArena = "PVP", *kToStages = "PVE", *kToSmithy = "Smithy",
+                                *kToPack = "Pack", *kToGifts = "Gift";
+    // The keys of guided tasks in the server's configuration, for getGuideTaskID().
+    static constexpr const char *kStageTask = "keyGuildBossSea", *kGiftTask = "keyGuideOpenLevelGift";
+    // Sequences, by their place in GuideSteps.cpp.
+    static constexpr int kNoSequence = -1, kFirstFight = 0, kSecondFight = 1, kAddFriend = 8;
 
     GuideManage();
     ~GuideManage() override { hideArrow(); }

@@ -85,7 +85,7 @@ void InviteListView::requestPlayerList() {
 }
 
 void InviteListView::request(const SendablePack& list) {
-    mRequest = make<PendingRequest>(150);
+    mRequest = make<PendingRequest>(kPlayerList);
     if (mRequest->send(list)) mWaiting->startAnimating();
 }
 

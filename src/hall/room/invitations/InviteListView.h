@@ -16,9 +16,11 @@ class PackageUnit;
 class TableCell;
 
 // The friends, guild members and players in the hall who can be asked into the room. Whoever opens it calls
-// requestPlayerList() and hands it each reply 150, which comes in the scene's queue.
+// requestPlayerList() and hands it each reply kPlayerList, which comes in the scene's queue.
 class InviteListView : public FramedPopup {
   public:
+    static constexpr int kPlayerList = 150;
+
     // With the tabs that the room's type has.
     InviteListView();
 

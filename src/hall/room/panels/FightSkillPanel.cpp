@@ -52,9 +52,9 @@ void FightSkillPanel::menuFightSkillCallback() {
         mIsGuideStepShown = true;
         auto& hints = LeadActorManage::shared();
         hints.removeOperatorDialogFromLayer("ChooseProp");
-        hints.loadOperatorDialog("ClickHere");
-        hints.addOperatorDialogToLayer("ClickHere");
-        hints.setOperatorDialogZOrder("ClickHere", 1000);
+        hints.loadOperatorDialog(kOperatorDialog);
+        hints.addOperatorDialogToLayer(kOperatorDialog);
+        hints.setOperatorDialogZOrder(kOperatorDialog, 1000);
     }
     make<SelectPropertyView>()->show();
 }
