@@ -11,7 +11,7 @@
 #include "session/CommonManage.h"
 #include "session/GameSession.h"
 #include "session/GameSettingManager.h"
-#include "session/Logo.h"
+#include "session/updates/Logo.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/cups/Pvp2v2RankingView.h"
-#include "hall/cups/RankBattleEntrance.h"
 #include "hall/rankings/RankingList2.h"
+#include "hall/town/RankBattleEntrance.h"
 #include "sandbox/gallery/GamePage.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "hall/room/GameRoomBettingInput.h"
 #include "hall/room/GameRoomSettingView.h"
-#include "hall/room/SelectPropertyView.h"
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 #include "hall/room/invitations/InvitePopView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 
 #include "actors/players/SkillManage.h"
 #include "sandbox/gallery/GamePage.h"

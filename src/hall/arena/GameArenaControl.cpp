@@ -11,11 +11,11 @@
 #include "engine/system/Sound.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/JoinDialogs.h"
+#include "hall/arena/LobbyRoomEntry.h"
 #include "hall/arena/OnlinePlayers.h"
-#include "hall/arena/RoomEntry.h"
 #include "hall/room/GameRoomBettingInput.h"
-#include "hall/room/OperatorHint.h"
 #include "hall/room/RoomRequest.h"
+#include "hall/room/panels/OperatorHint.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 
 // The windows by which two players form a corps, in their order.
 namespace game {

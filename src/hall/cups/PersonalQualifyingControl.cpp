@@ -14,7 +14,7 @@
 #include "hall/cups/CupRuleView.h"
 #include "hall/cups/PersonalQualifyingView.h"
 #include "hall/rankings/RankingParts.h"
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 #include "items/model/PropManage.h"
 #include "items/pets/Pet.h"
 #include "session/ButtonConfig.h"

@@ -7,7 +7,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Sound.h"
 #include "hall/arena/JoinDialogs.h"
-#include "hall/arena/RoomEntry.h"
+#include "hall/arena/LobbyRoomEntry.h"
 #include "hall/room/RoomRequest.h"
 #include "hall/stages/GameTaskLobbyView.h"
 #include "hall/stages/StageHall.h"

@@ -12,7 +12,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
-#include "hall/room/RoomEntry.h"
+#include "hall/room/DirectRoomEntry.h"
 #include "hall/room/RoomRequest.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"

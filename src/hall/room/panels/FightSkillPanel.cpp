@@ -9,9 +9,9 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
-#include "hall/room/OperatorHint.h"
-#include "hall/room/RoomFolders.h"
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/OperatorHint.h"
+#include "hall/room/panels/RoomFolders.h"
+#include "hall/room/panels/SelectPropertyView.h"
 #include "ui/Layout.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "hall/room/RoomEntry.h"
+#include "hall/room/DirectRoomEntry.h"
 
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"

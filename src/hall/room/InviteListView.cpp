@@ -1,4 +1,4 @@
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"

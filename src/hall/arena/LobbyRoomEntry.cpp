@@ -1,4 +1,4 @@
-#include "hall/arena/RoomEntry.h"
+#include "hall/arena/LobbyRoomEntry.h"
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"

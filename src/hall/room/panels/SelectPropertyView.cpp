@@ -1,4 +1,4 @@
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 
 #include <fmt/core.h>
 

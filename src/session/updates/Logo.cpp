@@ -1,4 +1,4 @@
-#include "session/Logo.h"
+#include "session/updates/Logo.h"
 
 #include <algorithm>
 #include <utility>
