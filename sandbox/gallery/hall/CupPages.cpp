@@ -31,7 +31,7 @@ const GamePage cupEntrancePage("cup: entrance", [](Scene&, GameServer&) { make<R
 const GamePage soloRulesPage("cup: solo rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::solo)->show(); });
 const GamePage corpsRulesPage("cup: corps rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::corps)->show(); });
 
-// Stands for the cup, which passes the server's lists on.
+// Does what the cup's controller does: hands the server's lists to the window.
 class PartnerListPage : public QueueKeeper<RefInviteListView> {
   public:
     PartnerListPage() : QueueKeeper("hallArenaCounterpartRecvBuffer", {}, Category::everybody, nullptr) {

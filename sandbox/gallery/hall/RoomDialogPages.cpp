@@ -32,7 +32,7 @@ const GamePage fightItemsPage("room: fight items", [](Scene&, GameServer&) {
     make<SelectPropertyView>()->show();
 });
 
-// Stands for the room, which passes the server's lists on.
+// Does what the room's controller does: hands the server's lists to the window.
 class InviteListPage : public QueueKeeper<InviteListView> {
   public:
     InviteListPage() : QueueKeeper("hallArenaCounterpartRecvBuffer") {

@@ -192,7 +192,7 @@ void GameArenaControl::readCreatedRoom(PackageUnit& in) {
 void GameArenaControl::readArenaRooms(PackageUnit& in) {
     const int count = in.readByte();
     mWasPageEmpty = count == 0;
-    if (mWasPageEmpty && mPage > 1) return;  // the page before it stays in view
+    if (mWasPageEmpty && mPage > 1) return;  // the page before the empty one stays in view
     auto& rooms = mView->rooms;
     rooms.clear();
     for (ListedRoom& room : readList(in, count, [this](PackageUnit& entry) { return readListedRoom(entry, mKind); })) {

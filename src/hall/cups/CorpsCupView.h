@@ -28,7 +28,7 @@ class CorpsCupView : public Node {
     void showCorps(const Corps& corps);
     void showScore(const CupScore& score);
     void showCupTime(std::string_view time);
-    // Both leave nobody on the card. A masked one shows that its corps hides its names.
+    // Both leave no player on the card. maskCard() is for a corps that hides its names.
     void clearCard();
     void maskCard();
 

@@ -75,7 +75,7 @@ void CupRanking::requestMore() {
     if (std::ssize(mRanks) < mTotal) requestRankList();
 }
 
-// Refused or silent: the table asks again when its last row next comes into view.
+// After a refusal or without an answer the table asks again when its last row next comes into view.
 void CupRanking::onPageEnded(Object* request) {
     if (request == mPage.get() && !mPage->wasAnswered()) mTable->reload(mRanks.size());
 }

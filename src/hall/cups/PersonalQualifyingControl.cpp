@@ -101,7 +101,8 @@ void PersonalQualifyingControl::readScore(PackageUnit& in) {
     dissmissLoading();
 }
 
-// The player may go on with half a card; he is told when the other half never comes.
+// Profile and statistics come in two replies. With one of them the player may go on; if the other never comes, he is
+// told so.
 void PersonalQualifyingControl::dissmissLoading() {
     if (mHasProfile && mHasScore) unschedule<&PersonalQualifyingControl::giveUpCard>();
     LoadingPopView::hideLoading();
@@ -181,7 +182,7 @@ void PersonalQualifyingControl::openDetails() {
         make<RoleOtherInfoView>(player, RoleOtherInfoView::Buttons::statistics)->show();
 }
 
-// Who waits in the queue can only look at his skills and his pet.
+// A player who waits in the queue can look at his skills and his pet, but not change them.
 void PersonalQualifyingControl::openSkill(bool isFirst) {
     if (showsOwnCard() && !mQueueSeconds) return openRefiningFromCup();
     const Player* player = mView->shownPlayer();

@@ -43,10 +43,10 @@ class PersonalQualifyingControl : public SceneController {
     void openPet();
 
     PersonalQualifyingView* mView;
-    int mAskedId = -1;
-    bool mHasProfile = false, mHasScore = false;  // of him
+    int mAskedId = -1;                            // the player whose card is to be shown
+    bool mHasProfile = false, mHasScore = false;  // whether his two replies have come
     const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(kQueueJoined, kQueueLeft);
-    std::optional<int> mQueueSeconds;  // none: not in the queue
+    std::optional<int> mQueueSeconds;  // how long the player has waited in the queue; none when he is not in it
 };
 
 }  // namespace game

@@ -1,13 +1,13 @@
 #pragma once
 
-// The way into a room from a scene that lists none.
+// How the player gets into a room from a scene that has no list of rooms: the hall or the corps cup.
 namespace game {
 
 class PackageUnit;
 
-// Reply 33: the room that was made for the player.
+// Reads RoomRequest::kMade: opens the room that was made for the player.
 void enterRoom(PackageUnit& in);
-// Reply 35: the room that he has asked to join, or why he may not.
+// Reads RoomRequest::kJoined: opens the room that the player has asked to join, or tells him why he can't.
 void enterJoinedRoom(PackageUnit& in);
 
 }  // namespace game

@@ -38,7 +38,7 @@ bool isWearWeapon() {
     return ownPlayer().getEquipment(WearType::weapon) != nullptr;
 }
 
-// The others may get ready before it begins.
+// Whether the start button may be used: the owner has to wait until the war has begun, the others may get ready before.
 bool isWarOpen() {
     const WarState state = UnionWarRoom::shared().warState;
     return state == WarState::fighting || (state == WarState::ready && !GameRoom::shared().isOwner);
@@ -73,7 +73,7 @@ GameRoomControl::GameRoomControl(const SceneOrder& order) {
     observe<&GameRoomControl::onRequestEnded>(PendingRequest::kEnded);
 }
 
-// The room may have changed hands during the fight.
+// The room may have got another owner during the fight.
 void GameRoomControl::reloadRoomData() {
     auto& room = GameRoom::shared();
     auto& players = PlayerManage::shared();
@@ -82,7 +82,7 @@ void GameRoomControl::reloadRoomData() {
         Player* player = players.getPlayerInRoom(seat);
         if (!player) continue;
         player->readyState = 0;
-        // The fight has dealt out team flags of its own.
+        // The fight has sorted the players into teams of its own.
         players.setPlayerUIRoomPos(player->uid, seat);
     }
 }
@@ -97,7 +97,7 @@ void GameRoomControl::onLeave() {
     if (GameRoom* room = GameRoom::existing()) room->isRoomSceneOpen = false;
 }
 
-// A new player's first room is his alone.
+// A new player is alone in the room to which the guide leads him: the other seats are closed.
 void GameRoomControl::initGuide() {
     mIsGuide = GuideManage::shared().isGUide();
     if (!mIsGuide) return;
@@ -233,7 +233,7 @@ bool GameRoomControl::warnOfSinglePlayer() {
     return true;
 }
 
-// An alert that a change of the scene closes doesn't answer, so nothing is paid then.
+// When a change of scenes closes the alert, the alert gives no answer, so nothing is paid.
 bool GameRoomControl::offerRelive() {
     if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0 || mHasChosenRelive) return false;
     const bool canGuildPay = mGuildRelive > 0;
@@ -247,7 +247,7 @@ bool GameRoomControl::offerRelive() {
     AlertView::show(offer, slot(this, [this](AlertView::Answer answer) {
                         if (answer == AlertView::closed) return;
                         mReliveMode = answer == AlertView::ok ? Relive::byDiamonds : Relive::byGuild;
-                        // For this time: after a refusal he is asked again.
+                        // The choice is good for one request: after a refusal the player is asked again.
                         mHasChosenRelive = true;
                         clickStart();
                         mHasChosenRelive = false;

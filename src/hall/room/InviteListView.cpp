@@ -89,7 +89,7 @@ void InviteListView::request(const SendablePack& list) {
     if (mRequest->send(list)) mWaiting->startAnimating();
 }
 
-// Refused or silent: the list can be pulled again.
+// After a refusal or without an answer the list can be pulled again.
 void InviteListView::onListEnded(Object* request) {
     if (request != mRequest.get() || mRequest->wasAnswered()) return;
     mWaiting->stopAnimating();

@@ -116,7 +116,7 @@ std::map<RoomType, RoomKind> allRoomKinds() {
 
 const RoomKind& roomKind(RoomType type) {
     static const std::map<RoomType, RoomKind> kinds = allRoomKinds();
-    // Also that of the plain monster fight and of the treasure.
+    // For types without an entry above: unknown ones, monsterFight and treasure.
     static const RoomKind bare{.start = RoomKind::Start::waiting};
     const auto found = kinds.find(type);
     return found == kinds.end() ? bare : found->second;

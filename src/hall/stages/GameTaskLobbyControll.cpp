@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kRowsOfPage = 20;
 
-// Its hall opens again when the player comes back from a room or a fight; 0 for none.
+// The hall of this stage opens again when the player comes back from a room or a fight; with 0 none does.
 void rememberStage(int stage) {
     PVEConfigManage::shared().stageToOpen = stage;
 }
@@ -36,7 +36,7 @@ ListedRoom readStageRoom(PackageUnit& in) {
     return room;
 }
 
-// The fields between these are of no use here.
+// The fields that are read but not kept are of no use here.
 TowerRank readTowerRank(PackageUnit& in) {
     TowerRank rank{in.readInt(), in.readString()};
     in.readShort();
@@ -48,7 +48,7 @@ TowerRank readTowerRank(PackageUnit& in) {
     return rank;
 }
 
-// A mode's values in the order of the wire.
+// The values of one mode, in the order of the packet.
 StageEntries readStageEntries(PackageUnit& in) {
     return {in.readSignedShort(), in.readSignedShort(), in.readSignedShort()};
 }

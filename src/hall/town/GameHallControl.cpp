@@ -29,7 +29,7 @@ namespace game {
 
 namespace {
 
-// Under the number of the first fight, the hall leads into the second.
+// The first fight's scene number leads from the hall into the second fight.
 void openSecondFight() {
     const auto scene = AutoQuitScene::holding(make<PreludeFight>(Lesson::skill));
     SceneSwitchSetManage::shared().setCurrentScene(kFirstFightScene);
@@ -120,13 +120,13 @@ void GameHallControl::readGuildWarNews(PackageUnit& in) {
     mView->panels().showGuildWarIcon(in.readByte() == 1);
 }
 
-// The server wants the player to look at his cards: once a visit, and he gets a moment to arrive first.
+// The server wants the player to look at his cards. They open once per visit, and not before he has arrived.
 void GameHallControl::noteCards() {
     if (!std::exchange(mHasNotedCards, true)) scheduleOnce<&GameHallControl::openCards>(1.2f);
 }
 
 void GameHallControl::openCards() {
-    // They may be open under their own loading popup.
+    // The cards may already be open, under their own loading popup.
     const auto showsCards = [](const auto& popup) { return dynamic_cast<CardSkillView*>(&*popup) != nullptr; };
     if (std::ranges::none_of(PopViewManager::shared().shownPopups(), showsCards)) make<CardSkillView>()->show();
 }

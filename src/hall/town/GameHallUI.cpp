@@ -76,7 +76,7 @@ const Node* GameHallUI::findIcon(std::string_view name) const {
     return mIcons->buttonWithButtonName(name);
 }
 
-// This edition's news of the two activities never says that one is open.
+// In this edition the server's news never says that one of the two activities is open, so their icons are hidden.
 void GameHallUI::refreshActivity() {
     if (CommonManage::shared().lastCommand() != CommonManage::kActivityNews) return;
     for (const char* name : {IconName::kHeavenChest, IconName::kWinner}) {

@@ -71,7 +71,7 @@ void GameHallView::showAnnouncement() {
 void GameHallView::initGuide() {
     constexpr int kLastLevelWithoutBag = 3;
     auto& guide = GuideManage::shared();
-    if (!guide.isGUide()) return endGuide();  // it may have ended in another scene
+    if (!guide.isGUide()) return endGuide();  // the guide may have ended in another scene
     mTown.isLocked = true;
     initGuideHouse(false);
     auto& bar = MenuView::shared();

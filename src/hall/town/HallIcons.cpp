@@ -53,7 +53,7 @@ void enterActivity(int activity) {
 
 struct HallIcon {
     std::string_view name;
-    // Tells the player why not.
+    // Null when the player always may. If he may not, he is told why.
     bool (*mayOpen)() = nullptr;
     void (*open)() = nullptr;
 };

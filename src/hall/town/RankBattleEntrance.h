@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Offers the two cups. It goes with the hall, when the server has agreed.
+// Offers the two cups. The window stays open until the server agrees, and the hall gives way to the cup's scene.
 class RankBattleEntrance : public FramedPopup {
   public:
     RankBattleEntrance();
 
-    // Tells a player whose level is too low why not.
+    // Asks the server for the solo cup's scene. A player whose level is too low gets a hint instead.
     static void enterSoloCup();
 };
 
