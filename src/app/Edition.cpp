@@ -9,13 +9,14 @@
 
 namespace game {
 
-// The others' logins are in login/editions.
+// The login scenes of the other editions are in login/editions.
 void Edition::registerScreens() {
     SceneSwitchSetManage::shared().registerScene<SDKLoginDelegateOf<LoginChannel::ZoriRiza>>(kLoginScene);
     MenuView::systemMenuOffers = {};
 }
 
-// The others' are in bag/buying/editions, with the windows for makeChargeView, and in social/sharing/EditionShares.h.
+// The other editions' strategies are in social/sharing/EditionShares.h and in bag/buying/editions, which also has the
+// windows for ChargeManager::makeChargeView.
 void Edition::chooseStrategies() {
     ChargeManager::shared().setStrategy(make<ChargeStrategyZoriRiza>());
     SocialManager::shared().setStrategy(make<SocialShareStrategy>());

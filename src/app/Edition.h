@@ -1,11 +1,11 @@
 #pragma once
 
-// Which publisher's edition this is. Another one is made by naming its classes in these two functions.
+// Which publisher's edition of the game this is. Another edition is made by naming its classes in these two functions.
 namespace game::Edition {
 
-// Once for the run.
+// Called once, when the game starts: the login scene, and what the system menu offers.
 void registerScreens();
-// At each login.
+// Called at each login: the ways to pay and to share.
 void chooseStrategies();
 
 }  // namespace game::Edition

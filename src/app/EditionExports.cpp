@@ -1,4 +1,4 @@
-// What the Java helpers of other publishers call, on threads of their own.
+// The functions that the Java helpers of other publishers' editions call, on threads of their own.
 
 #include <jni.h>
 

@@ -11,14 +11,14 @@
 #include "session/CommonManage.h"
 #include "session/GameSession.h"
 #include "session/GameSettingManager.h"
-#include "session/Logo.h"
+#include "session/updates/Logo.h"
 #include "ui/popups/PopViewManager.h"
 
 namespace game {
 
 namespace {
 
-// Before the publisher's payment page opens, an empty popup may cover the game.
+// Some editions cover the game with an empty popup while the publisher's payment page is open. This closes it.
 void uncoverGame() {
     CommonManage* common = CommonManage::existing();
     if (!common || !std::exchange(common->isEnterBackground, false)) return;
@@ -31,8 +31,8 @@ void startGame(Engine& engine) {
     auto& session = GameSession::shared();
     session.steps = sessionSteps();
     registerScenes();
-    Receipts::shared();            // a payment of the last run may end before the login
-    GameSettingManager::shared();  // its volumes hold from the first sound on
+    Receipts::shared();            // a payment that the last run began may end before the login
+    GameSettingManager::shared();  // the saved volumes hold from the first sound on
     engine.setBackKeyReceiver(slot<&GameSession::keyBackClicked>(&session));
     engine.onBackground = [&engine] {
         engine.stopFrames();
@@ -42,7 +42,7 @@ void startGame(Engine& engine) {
         engine.restartFrames();
         uncoverGame();
         Sound::shared().resumeMusic();
-        // Invitations that came meanwhile are out of date.
+        // Invitations that came while the app was in the background are out of date.
         if (NetWork* client = NetWork::existing()) client->deleteAllUnitForBuf(Invitations::kQueue);
     };
     Stage::shared().show(Logo::scene());

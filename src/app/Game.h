@@ -4,7 +4,8 @@
 
 namespace game {
 
-// Puts the game together and shows its first scene. The engine then tells it when the app goes to the background.
+// Puts the game together and shows its first scene. It also sets what the engine calls when the back key is pressed
+// and when the app goes to the background or comes back.
 void startGame(Engine& engine);
 
 }  // namespace game

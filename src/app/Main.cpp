@@ -6,8 +6,8 @@
 #include "core/Keeper.h"
 #include "core/network/NetWork.h"
 
-// The Java part starts the game here, on the thread that is the main one from then on. It names the folder in which the
-// package lies, the one that the game may write to, and the center server's host.
+// Called by the app's Java part to start the game, on the thread that is the main thread from then on. The arguments
+// are the package's folder, the folder that the game may write to, and (optional) the center server's host.
 extern "C" __attribute__((visibility("default"))) int SDL_main(int count, char* arguments[]) {
     using namespace game;
     if (count < 3) return EXIT_FAILURE;

@@ -2,9 +2,9 @@
 
 namespace game {
 
-// The windows that are opened from folders which may not include them.
+// Fills in windows(): the windows that lower folders open though they may not include them.
 void registerWindows();
-// Those, and which scene stands under which number.
+// Registers every scene under its number, and the windows above.
 void registerScenes();
 
 }  // namespace game

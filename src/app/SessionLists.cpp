@@ -66,7 +66,7 @@ void create() {
     T::shared();
 }
 
-// For tables: the login may have brought a newer configuration than the one that they were read from.
+// For keepers that read tables: they are made anew, since the login may have brought newer tables.
 template <class T>
 void load() {
     T::release();
@@ -82,7 +82,8 @@ void tellProductIds() {
                                               ProductManager::shared().getProductIdStringFormat());
 }
 
-// Replies that come in another one's queue. Their readers come and go, so each is looked up when it is needed.
+// Some replies arrive in one keeper's queue but are read by another keeper. Those readers may be released and made
+// anew, so each is looked up when its reply comes.
 void handOverReplies() {
     auto& common = CommonManage::shared();
     common.handOver(5209, slot(&common, [](PackageUnit& in) { ExpeditionCtrl::shared().readState(in); }));
@@ -99,7 +100,7 @@ void handOverReplies() {
 }  // namespace
 
 SessionSteps sessionSteps() {
-    // A step a line, however many there are.
+    // One step per line, however short the lines are.
     // clang-format off
     return {
         .load =

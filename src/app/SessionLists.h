@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Which keepers a login loads and a logout resets and releases, in which order.
+// What a login loads and what a logout resets and releases, each list in its order.
 SessionSteps sessionSteps();
 
 }  // namespace game

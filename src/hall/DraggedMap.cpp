@@ -14,7 +14,7 @@ DraggedMap::DraggedMap(const std::vector<std::string>& folders, std::string_view
     setSize(add(make<Sprite>(picture), {.anchor = {0, 0}}).size());
     moveTo(offset);
     Sound::shared().loadEffect(kTapSound);
-    // Behind all buttons, and together with those on the map, which let their touches pass.
+    // The map gets touches after all buttons. Those that stand on it pass their touches on, so a drag may begin there.
     takeTouches(1, false);
 }
 

@@ -8,19 +8,19 @@
 
 namespace game {
 
-// A picture that is larger than the window and is dragged about, with all that stands on it.
+// A map that is larger than the window. The player drags it about, with everything that stands on it.
 class DraggedMap : public Node {
   public:
-    // Of a tap on what stands on it.
+    // The sound of a tap on something that stands on the map.
     static constexpr const char* kTapSound = "sfx_hall_enterstructure.ogg";
 
     DraggedMap(const std::vector<std::string>& folders, std::string_view picture, Point offset);
     ~DraggedMap() override;
 
-    // As near as it gets without showing what lies beyond its edges.
+    // Moves the map to this place, or as near to it as it can get without showing what lies beyond its edges.
     void moveTo(Point offset);
 
-    bool isLocked = false;
+    bool isLocked = false;  // the player can't drag the map
 
     bool touchBegan(const Touch& touch) override;
     void touchMoved(const Touch& touch) override;

@@ -41,7 +41,7 @@ namespace {
 constexpr const char* kMenuSound = "sfx_menu_open.ogg";
 constexpr int kFlickerAction = 10;
 
-// As the pictures of the items are named, by EMenuType.
+// The item's name, as it stands in the names of its pictures.
 std::string menuName(EMenuType type) {
     constexpr std::array kNames{"mall", "role", "pack", "task", "mail", "community", "setting"};
     return kNames[static_cast<std::size_t>(type)];
@@ -51,13 +51,13 @@ std::string menuPicture(std::string_view name, std::string_view state) {
     return fmt::format("btn_{}_{}.png", name, state);
 }
 
-// A column of buttons above the bar. Each closes it.
+// A column of buttons above the bar. A tap on any of them closes the column.
 class SubMenu : public Layer {
   public:
-    // The area keeps touches between the buttons from what lies below.
+    // Touches in this area don't reach what lies below, even between the buttons.
     explicit SubMenu(Rect area) : mArea(area) { takeTouches(kTouches); }
 
-    // Without a function it only closes the menu.
+    // A button without a function only closes the menu.
     void addButton(std::string_view picture, Point at, void (*open)()) {
         const auto tapped = slot(this, [this, open] {
             Sound::shared().playEffect(kMenuSound);
@@ -92,7 +92,7 @@ Ref<Node> makeCommunityMenu() {
     return menu;
 }
 
-// In a column of their own.
+// The buttons that only some editions have. They stand in a column of their own.
 void addEditionButtons(SubMenu& menu, Point at) {
     const auto add = [&](bool isOffered, std::string_view picture, void (*open)()) {
         if (!isOffered) return;
@@ -201,7 +201,7 @@ void MenuView::flicker(EMenuType type, bool on) {
     Sprite& picture = *item(type).picture;
     if (on && picture.isRunning(kFlickerAction)) return;
     const ResPath images("UI/Menu");
-    // Also when nothing runs: the end of a scene stops the flicker at any of its frames.
+    // The normal picture is set even if no flicker runs: the end of a scene may have stopped it at another picture.
     picture.stopAction(kFlickerAction);
     picture.show(menuPicture("menu_" + menuName(type), "nor"));
     if (!on) return;

@@ -12,26 +12,27 @@ class Label;
 class MenuItem;
 class Sprite;
 
-// In what the editions' system menus differ.
+// What a publisher's edition changes in the system menu.
 struct SystemMenuOffers {
-    void (*openSettings)() = nullptr;  // when they are not the usual ones
+    void (*openSettings)() = nullptr;  // for an edition with a settings window of its own
     bool hasForum = false, hasHelpCentre = false, hasCloseButton = false;
 };
 
-// The menu bar at the bottom right. There is one, which moves to each scene that shows it; its sub-menus close by
+// The menu bar at the bottom right. There is only one: it moves to each scene that shows it. Its sub-menus close by
 // themselves when the scene changes.
 //   void onEntered() override { MenuView::shared().showMenuPanel(); }
 class MenuView : public Keeper<MenuView, Layer> {
   public:
     MenuView();
+    // Takes the bar off its scene and ends it.
     static void removeInstance();
 
     static inline SystemMenuOffers systemMenuOffers;
 
-    // In the running scene, with all items enabled.
+    // Shows the bar in the running scene, with all items enabled.
     void showMenuPanel();
     void setMenuItemEnabled(EMenuType type, bool enabled);
-    // The guide hides items and brings them back one by one.
+    // For the guide. In spite of its name, displayMenu() hides an item; openMenu() shows it again.
     void displayMenu(EMenuType type);
     void openMenu(EMenuType type);
     void openAllMenus();

@@ -32,7 +32,7 @@ const Column<ButtonConfig> kButtonColumns[] = {
 }  // namespace
 
 bool ButtonConfig::isCanOpen() const {
-    if (!mayOpen || (name == "experience" && !ButtonConfigManager::shared().canShowExpBtn)) return false;
+    if (!mayOpen || (name == IconName::kExperience && !ButtonConfigManager::shared().canShowExpBtn)) return false;
     const int level = std::max(0, ownPlayer().level);
     if (level <= minLevel || (maxLevel > 0 && level >= maxLevel)) return false;
     return !onlyAtSpecialLevels || std::ranges::count(specialLevels, level) > 0;

@@ -9,10 +9,24 @@
 
 namespace game {
 
-// Where an icon of the hall stands. Rows with another number stand nowhere.
+// The names of the hall's icons in the table "buttonConfig.bin", for the code that opens, shows or hides one.
+namespace IconName {
+
+inline constexpr const char *kVip = "VIP", *kFirstRecharge = "chargeAward", *kRecharge = "consume",
+                            *kFreeDiamonds = "tapjoy", *kLevelGifts = "levelPackage", *kOnlineGift = "online",
+                            *kSale = "newMallEntrance", *kDailySupply = "signIn", *kMedalSignIn = "signIn_medal",
+                            *kDailyCheck = "dailycheck", *kDailyMissions = "daily_mission", *kLottery = "lottery",
+                            *kExperience = "experience", *kNews = "notice", *kPractice = "practiceEntrance",
+                            *kPets = "pet", *kSkillRefining = "weaponUp", *kTreasury = "crown",
+                            *kWorldBoss = "worldboss", *kHeavenChest = "heavenchest", *kWinner = "winner",
+                            *kGuildWar = "rankFight", *kSoloCup = "pvprank", *kCups = "rank_battle_entrance";
+
+}  // namespace IconName
+
+// The bar of the hall in which an icon stands. An icon whose row has another number is not shown.
 enum class IconBar { left = 1, topRight = 2 };
 
-// An icon of the hall, and the levels at which it and its feature are open.
+// An icon of the hall, and the player's levels at which the icon and its feature are open.
 struct ButtonConfig {
     std::string name, imageName;
     bool isAnimated = false;
@@ -23,24 +37,25 @@ struct ButtonConfig {
     bool startsVisible = false;
 
     bool mayOpen = false;
-    int minLevel = 0, maxLevel = 0;  // both exclusive; a maximum of 0 is none
+    int minLevel = 0, maxLevel = 0;  // both exclusive; a maxLevel of 0 sets no limit
     bool onlyAtSpecialLevels = false;
     std::vector<int> specialLevels;
 
-    // For the own player, now.
+    // Whether the icon is open for the own player now.
     bool isCanOpen() const;
 };
 
+// The table of the hall's icons.
 class ButtonConfigManager : public Keeper<ButtonConfigManager> {
   public:
     ButtonConfigManager();
 
-    // Null when there is no such row.
+    // Null when the table has no icon of this name.
     const ButtonConfig* buttonConfigWithButtonName(std::string_view name) const;
-    // The rows that are open now, in the table's order.
+    // The icons that are open for the own player now, in the table's order.
     std::vector<const ButtonConfig*> allValidButtons() const;
 
-    // The icon "experience" is offered once per login: the hall clears this when it opens the window.
+    // The icon kExperience is offered once per login: a tap on it clears this flag.
     bool canShowExpBtn = true;
 
   private:

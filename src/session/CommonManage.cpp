@@ -27,7 +27,7 @@ namespace {
 
 constexpr std::size_t kLongestLottery = 50;
 
-// What the chat says when a figure of the own player changes.
+// What the chat says when the own player's gold, experience or the like has changed: text keys and a colour's number.
 struct Gain {
     const char *won, *lost;
     int color = 0;
@@ -40,7 +40,7 @@ constexpr Gain kDiamonds{"TXT_TASK_GET_ZUANSHI", "TXT_TASK_XIAOHAOZUANSHI", 8};
 constexpr Gain kMerit{"TXT_TASK_GET_GONGXUN", "TXT_TASK_GET_KOUCHUGONGXUN"};
 constexpr Gain kContribution{"TXT_TASK_GET_GONGXIANDU", ""};
 
-// The parts of an award, as its flags.
+// The parts that an award may have, as the bits of Award::flags.
 enum AwardPart {
     kAwardItems = 1,
     kAwardGold = 2,
@@ -66,12 +66,12 @@ void tellGain(const Gain& gain, int change) {
     if (change > 0) tellChange(gain, change);
 }
 
-// What a reply doesn't come to stays as it was: it would read as -1.
+// Leaves the amount as it is when the packet ends before it: a missing number reads as -1.
 void readFigure(PackageUnit& in, int& figure, int (PackageUnit::*read)() = &PackageUnit::readInt) {
     figure = readWhole(in, read).value_or(figure);
 }
 
-// They return the change.
+// Both read a change and the new amount, and return the change.
 int readChange(PackageUnit& in, int& amount) {
     const int change = in.readInt();
     readFigure(in, amount);
@@ -81,7 +81,7 @@ int readChange(PackageUnit& in, Purse& purse) {
     return purse.change = readChange(in, purse.amount);
 }
 
-// Null when it can't be read. Of a pet an award has only the sid.
+// Null when the item can't be read. For a pet an award has only the sid, and none of the pet's own data.
 Ref<PackageProp> readAwardSlot(PackageUnit& in) {
     const auto pack = static_cast<PackType>(in.readSignedByte());
     const int position = in.readSignedShort();
@@ -91,7 +91,7 @@ Ref<PackageProp> readAwardSlot(PackageUnit& in) {
     return item ? make<PackageProp>(pack, position, item) : nullptr;
 }
 
-// In the login scene a message from the server ends the wait for its answer.
+// In the login scene a message from the server takes the place of the answer that the player waits for.
 void endLoginWait() {
     if (SceneSwitchSetManage::shared().currentScene() == kLoginScene) LoadingPopView::hideLoading();
 }
@@ -140,7 +140,7 @@ CommonManage::CommonManage() : Keeper(kQueue, {.takesAll = true}) {
     on<&CommonManage::getHeroSinew>(5039);
     on<&CommonManage::readMerit>(kMeritChanged);
     on<&CommonManage::setServerTime, readServerTime>(5049);
-    on<&CommonManage::setAnnouncement, &PackageUnit::readString>(5050);
+    on<&CommonManage::setAnnouncement, &PackageUnit::readString>(kAnnouncement);
     on<&CommonManage::readFavorInfo>(kFavorInfo);
     on<&CommonManage::addFavor, readFavor>(5219);
     on<&CommonManage::readFavors>(kFavors);
@@ -188,14 +188,14 @@ void CommonManage::getHeroInfo(PackageUnit& in) {
     viewedHero = make<Player>();
     readHeroProfile(*viewedHero, in);
     if (viewedHero->uid != ownPlayer().uid || in.isCut()) return;
-    // Once more, since the own record has much that a profile doesn't carry.
+    // The own record has much that a profile doesn't carry. It stays, and gets what the profile says.
     in.rewind();
     readHeroProfile(ownPlayer(), in);
 }
 
 void CommonManage::readSignature(PackageUnit& in) {
     signatureResult = in.readSignedByte();
-    // A refusal need not repeat it.
+    // A refusal need not repeat the signature.
     std::string& signature = ownPlayer().signature;
     signature = readWhole(in, &PackageUnit::readString).value_or(signature);
 }
@@ -220,7 +220,7 @@ void CommonManage::parseUpLevel(PackageUnit& in) {
 
 void CommonManage::readMerit(PackageUnit& in) {
     readFigure(in, ownPlayer().merit);
-    in.readInt();  // its change
+    in.readInt();  // by how much it has changed: not used
 }
 
 void CommonManage::getAward(PackageUnit& in) {
@@ -235,7 +235,7 @@ void CommonManage::getAward(PackageUnit& in) {
     if (award.flags & kAwardContribution) tellGain(kContribution, in.readInt());
 }
 
-// False when nobody knows where the next field begins.
+// False when an item can't be read: nobody knows where the next field begins then.
 bool CommonManage::readAwardItems(PackageUnit& in) {
     for (int left = in.readSignedShort(); left > 0; --left) {
         const auto slot = readAwardSlot(in);
@@ -293,7 +293,7 @@ void CommonManage::readFavorInfo(PackageUnit& in) {
     FavorCtrl::shared().readFavorInfo(in);
 }
 
-// The views treat a favor that a player has won like the whole list.
+// Views refresh when the whole list of favors has come (kFavors). A single new favor is reported as the same reply.
 void CommonManage::addFavor(const std::pair<int, int>& favor) {
     if (favor.second == 0) return;
     favors[favor.first] = favor.second;

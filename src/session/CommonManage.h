@@ -19,12 +19,13 @@
 
 namespace game {
 
+// The latest award of the server. `items` is what it has put into the player's bag.
 struct Award {
     int kind = 0, flags = 0;
     Slots items;
 };
 
-// A player has drawn something.
+// An entry in a lottery's list of winners: who has drawn what.
 struct LuckyStarResult {
     bool flag = true;
     std::string heroName, propName;
@@ -32,8 +33,8 @@ struct LuckyStarResult {
 
 struct ServerTime {
     std::string text;
-    std::int64_t seconds = 0;  // as it arrived
-    std::int64_t arrival = 0;  // by the engine's clock, in milliseconds
+    std::int64_t seconds = 0;  // the server's time when it arrived, since 1970
+    std::int64_t arrival = 0;  // when it arrived, by the engine's clock in milliseconds
 
     std::int64_t now() const { return seconds + (Clock::milliseconds() - arrival) / 1000; }
 };
@@ -47,8 +48,8 @@ struct DailyLimit {
     std::string toText() const;
 };
 
-// Takes the replies that belong to no single feature. Views hear of each by kQueue and read here what it said; what
-// it said of the own player is in his record.
+// Takes the replies that belong to no single feature. After each reply kQueue is posted, and the views read here what
+// the reply has said. What it has said about the own player is in his record (ownPlayer()).
 class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "commonRecvBuffer";
@@ -56,7 +57,8 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     static constexpr int kError = 5018, kTip = 5019;
     // Carries a line for the chat's system channel, as a boxed std::string.
     static constexpr const char* kSystemChatLine = "systemChatLine";
-    // The replies that others look for in lastCommand().
+    // The replies that other classes look for in lastCommand().
+    static constexpr int kActivityNews = 224, kAnnouncement = 5050, kMailAddressWanted = 5065;
     static constexpr int kRoomLeft = 129, kHeroInfo = 5009, kSignature = 5013, kPurses = 5014, kLevelUp = 5016,
                          kAward = 5017, kBuffs = 5021, kLotteries = 5030, kAwardRecords = 5032, kFavorInfo = 5216,
                          kFavors = 5220;
@@ -65,12 +67,12 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     CommonManage();
     ~CommonManage() override { serverIdForJava = -1; }
 
-    // For a new login, and after a download: the server switches are read anew, too.
+    // Called at each login and logout, and after a download: drops the old state and reads the server switches anew.
     void reset();
 
     // ---- requests
 
-    // The answer fills viewedHero; an id of -1 means the player himself.
+    // The answer fills viewedHero. An id of -1 means the own player; `extra` is the server of a cup's player, else 0.
     void sendGetHeroInfo(int playerId, int extra = 0);
     void sendAlterSignature(std::string_view signature);
     void sendEnterActivity(int activity);
@@ -81,31 +83,32 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
 
     // ---- what the replies said
 
-    // Each request and each answer makes a new one: a window may keep the one that it shows.
+    // The player whose profile was asked for last. Each request and each answer makes a new object, so a window may
+    // keep the one that it shows.
     Ref<Player> viewedHero = make<Player>();
     int signatureResult = 0;
     Departure departure;
     Award award;
     std::array<std::vector<LuckyStarResult>, 2> lotteries;
     std::optional<ServerTime> serverTime;
-    std::string announcement;       // an address, or empty
-    std::map<int, int> favors;      // of other players
-    std::map<int, int> suitPieces;  // worn, by equipment set
+    std::string announcement;       // the address of a web page; empty when there is none
+    std::map<int, int> favors;      // of the players whose favor the server has told, by uid
+    std::map<int, int> suitPieces;  // how many pieces of each equipment set the player wears
     DailyLimit strengthening, refining, skillRefining;
 
-    // ---- kept here for others, as long as the login lasts
+    // ---- what other classes keep here until the logout
 
     int serverId = -1;
     void setServerId(int id) { serverIdForJava = serverId = id; }
-    // The same, for threads of the Java part.
+    // The same number, for the threads of the Java part.
     static inline std::atomic<int> serverIdForJava = -1;
     std::string account;
-    // Whether awards, proposals and other news may open by themselves. Scenes say so: the hall and rooms do, while the
-    // player is not about to fight.
+    // Whether windows with awards, proposals and other news may open by themselves. Scenes set this: true in the hall
+    // and in rooms, false when the player is about to fight.
     bool popupsAllowed = false;
     bool isAnnouncementShown = false;
-    bool isFirstHall = true;
-    // A payment has covered the game with a popup, which goes when the player comes back.
+    bool isFirstHall = true;  // until the player leaves the hall for the first time
+    // A payment has covered the game with an empty popup, which closes when the player comes back to the app.
     bool isEnterBackground = false;
 
   private:

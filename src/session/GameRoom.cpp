@@ -22,7 +22,7 @@ bool isRoomSeat(int seat) {
     return seat >= 0 && seat < PlayerManage::kSeats;
 }
 
-// Of the first four; the others are closed whatever the server says.
+// How many of the first four seats this type of room uses. The rest of them are closed whatever the server says.
 int usableSeats(RoomType type) {
     using enum RoomType;
     if (isRoomOf(type, {tower, stageForOne})) return 1;
@@ -87,7 +87,7 @@ void GameRoom::readGameRoomInfo(PackageUnit& in) {
     for (int seat = usableSeats(roomType); seat < PlayerManage::kFirstRedSeat; ++seat) setSeatClosed(seat, true);
 }
 
-// The owner of a new room is alone in it.
+// The owner's packet lists no members: he has only just made the room, and is alone in it.
 void GameRoom::readMembers(PackageUnit& in) const {
     const int count = isOwner ? 0 : in.readSignedByte();
     const int ownSeat = isOwner ? 0 : in.readSignedByte();

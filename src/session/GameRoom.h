@@ -14,7 +14,7 @@ enum class RoomType {
     none,
     freeArena,
     matchedArena,
-    stage,  // the world boss, too
+    stage,  // also the room of the world boss
     tower,
     guildWar,
     betting,
@@ -30,49 +30,49 @@ enum class RoomType {
     skillCards,
 };
 
-// A member who has left, and who owns the room since.
+// A member has left the room: his uid, and the uid of the room's owner from then on.
 struct Departure {
     int uid = 0, ownerUid = 0;
 };
 Departure readDeparture(PackageUnit& in);
 
-// The room that the player is in or is about to open. It outlasts the room's fights, after which the room is built
-// from it again; a lobby begins a new one by release().
+// The record of the room that the player is in or is about to open. It outlasts the room's fights: after a fight the
+// room's scene is built from it again. A lobby begins a new record by release().
 class GameRoom : public Keeper<GameRoom> {
   public:
-    // The fight shows the stage's panel, and steps cost what the stage says.
+    // Whether the room's fights are against monsters: then the stage has a panel there, and says what a step costs.
     bool isMonsterFight() const;
-    // That players can take, from seat 0 on.
+    // How many seats the players can take. Their numbers begin at 0.
     int seatCount() const;
 
-    // Seats that no room has are ignored, and never closed.
+    // A number that no room has for a seat is never closed, and setSeatClosed() ignores it.
     bool isSeatClosed(int seat) const;
     void setSeatClosed(int seat, bool closed);
 
-    // The caption of the room scene.
+    // The caption of the room's scene: server, number and name.
     std::string roomInfo() const;
 
     // ---- the packet that lets the player into a room
 
-    // Number and type: the lobby reads them, and hands the packet on to the room scene.
+    // Reads the room's number and type. The lobby does so, and hands the packet on to the room's scene.
     void readRoomHead(PackageUnit& in);
-    // All the rest. The members become known to the PlayerManage.
+    // Reads all the rest. The room's members become known to the PlayerManage.
     void readGameRoomInfo(PackageUnit& in);
-    enum class ReadyByte { absent, follows };
-    // A member, also one who comes later. Gives his seat, which he has even when his record can't be read to its end;
-    // none when the packet doesn't tell it.
+    enum class ReadyByte { absent, follows };  // whether a member's record is followed by a byte that says he is ready
+    // Reads a member of the room, also one who comes later. Returns his seat, which he takes even when his record can't
+    // be read to its end; none when the packet ends before it names him.
     static std::optional<int> readRoleInfo(PackageUnit& in, ReadyByte ready);
 
     int roomId = 0;
     RoomType roomType = RoomType::none;  // before there is a room, the mode chosen in the lobby
     std::string roomName;
-    std::string roomPassword;  // empty: it has none
+    std::string roomPassword;  // empty when the room has none
     int ownerUid = 0;
-    int mapId = 0;            // or the stage of a monster fight; -1 when there is neither
+    int mapId = 0;            // the map, or the stage of a monster fight; -1 for neither
     int bet = 0;              // in diamonds
     bool isBotMatch = false;  // the server may fill the room with computer players
     bool isOwner = false;
-    bool isRoomSceneOpen = false;  // that of a guild war doesn't count
+    bool isRoomSceneOpen = false;  // the scene of a guild war's room doesn't count
 
   private:
     void readMembers(PackageUnit& in) const;

@@ -18,14 +18,15 @@ namespace game {
 
 namespace {
 
-// The link has ended by then.
+// In seconds, from cutting the link to the logout: the link has certainly ended by then.
 constexpr float kLogoutPause = 2.4f;
 
 void runSteps(const SessionSteps::Steps& steps) {
     for (const auto step : steps) step();
 }
 
-// Neither on the way to it nor on the way from it, when only one of the two is right.
+// False while a switch to or from the login scene is under way: then either the number or the name is already the other
+// scene's.
 bool isAtLogin() {
     const auto& switcher = SceneSwitchSetManage::shared();
     return switcher.currentScene() == kLoginScene && switcher.currentSceneName() == "Login";
@@ -46,7 +47,7 @@ void GameSession::initGame() {
 }
 
 void GameSession::quitGame() {
-    // The alert of a lost link answers by this, also when it is this that closes it.
+    // The alert about a lost link calls this function when it closes, also when this very function closes it (below).
     if (mQuits) return;
     mQuits = true;
     runSteps(steps.reset);
@@ -74,7 +75,7 @@ void GameSession::onSDKQuitGame() {
 
 void GameSession::onLinkEnded(Object* reason) {
     const LinkEnd* end = unbox<LinkEnd>(reason);
-    // Before the first switch runs the first scene, which looks after its link itself.
+    // No scene has a number yet: the first scene (Logo) still runs, and looks after its link itself.
     if (!end || *end == LinkEnd::requested || SceneSwitchSetManage::shared().currentScene() < 0) return;
     const bool isReplaced = *end == LinkEnd::replacedByOtherLogin;
     mFarewell = isReplaced ? "TXT_LOGIN_WARN_OTHER_LOGIN" : "TXT_CHAT_WARN_NETWORK_DISCONNECT";
@@ -84,7 +85,7 @@ void GameSession::onLinkEnded(Object* reason) {
 
 void GameSession::onFarewellRead(AlertView::Answer answer) {
     quitGame();
-    // It went with a scene that was just changing: the player reads it at the login.
+    // A change of scenes has closed the alert before the player could read it: it is shown again at the login.
     if (answer == AlertView::cancelled) scheduleOnce<&GameSession::repeatFarewell>();
 }
 

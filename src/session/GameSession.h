@@ -7,17 +7,17 @@
 
 namespace game {
 
-// What belongs to a player's time in the game, each list in its order. Only app/ knows it.
+// What is done when a player comes into the game and when he leaves it, each list in its order. app/ fills the lists.
 struct SessionSteps {
     using Steps = std::vector<void (*)()>;
 
     Steps load;     // once the login has succeeded
     Steps reset;    // at the logout, while the player's scene still runs
-    Steps release;  // after it: the keepers that have to end before all others, in this order
+    Steps release;  // when that scene has ended: the keepers that have to end before all others
 };
 
-// A player's time in the game: what it needs is loaded after the login, and every way out of it, from the back key to
-// a lost link, leads back to the login.
+// A player's time in the game, from the login to the logout. After the login it loads what the game needs. Every way
+// out, from the back key to a lost link, leads through it back to the login.
 class GameSession : public Keeper<GameSession> {
   public:
     static constexpr bool kOutlivesLogin = true;
@@ -31,6 +31,7 @@ class GameSession : public Keeper<GameSession> {
 
     SessionSteps steps;
 
+    // Called by the login once the server has let the player in.
     void initGame();
     // Asks the running scene to go back to the login (AutoQuitScene). When the scene has ended, everything that belongs
     // to this login is released.
@@ -38,7 +39,7 @@ class GameSession : public Keeper<GameSession> {
     // Ends what belongs to this login: the steps in their order, then every keeper that does not outlive the login.
     void releaseStaticManager();
 
-    // Asks whether the player wants to leave, or takes the question back.
+    // The player has pressed the back key: asks whether he wants to leave, or closes that question again.
     void keyBackClicked();
 
   private:
@@ -49,7 +50,7 @@ class GameSession : public Keeper<GameSession> {
     void repeatFarewell();
 
     bool mQuits = false;
-    const char* mFarewell = "";  // why the link ended, by its text key
+    const char* mFarewell = "";  // the key of the text that says why the link has ended
     Weak<AlertView> mLeaveQuestion;
 };
 

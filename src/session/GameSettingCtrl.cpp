@@ -96,7 +96,7 @@ void GameSettingCtrl::reset() {
     showDraft();
 }
 
-// However it is closed, only what was saved stays audible.
+// In whatever way the window closes, the sound goes back to the saved settings.
 void GameSettingCtrl::dismiss() {
     GameSettingManager::shared().settings().applyAudio();
     FramedPopup::dismiss();

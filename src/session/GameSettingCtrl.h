@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The settings: a page of sound and a page of what the game does by itself. Sound follows each touch; everything else
-// holds from the confirmation on.
+// The window of the settings: a page for the sound, and a page for what the game does by itself. The player hears each
+// change of the sound at once; everything else changes when he confirms.
 class GameSettingCtrl : public FramedPopup {
   public:
     GameSettingCtrl();
@@ -19,7 +19,8 @@ class GameSettingCtrl : public FramedPopup {
     void dismiss() override;
 
   protected:
-    // The page of sound has only its sliders; the switches are to be added, and then the draft to be shown.
+    // For an edition's own window. The sound page has only its sliders: the derived class adds its switches and then
+    // calls showDraft().
     explicit GameSettingCtrl(float height);
 
     Menu& soundPage() const { return *mPages.front(); }
@@ -28,7 +29,7 @@ class GameSettingCtrl : public FramedPopup {
 
   private:
     Menu& addPage();
-    // The caption wraps when a width is given.
+    // The caption wraps at the width; with a width of 0 it doesn't wrap.
     void addBox(Menu& page, bool GameSettings::*setting, Point at, const char* caption, float width = 0);
     void addSlider(Menu& page, int GameSettings::*volume, Point at);
     void showPage(int page);

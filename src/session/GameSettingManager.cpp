@@ -25,7 +25,7 @@ constexpr SavedSetting<bool> kSavedSwitches[] = {
 constexpr SavedSetting<int> kSavedVolumes[] = {{"backgroundSound", &GameSettings::musicVolume},
                                                {"soundEffect", &GameSettings::effectsVolume}};
 
-// In the order of the bits in the server's copy.
+// The settings of which the server keeps a copy, in the order of the copy's bits.
 constexpr bool GameSettings::*kServerSettings[] = {&GameSettings::acceptsTeams, &GameSettings::tellsFriendLogins,
                                                    &GameSettings::acceptsFriends, &GameSettings::acceptsFriendsUnasked};
 
@@ -84,7 +84,7 @@ void GameSettingManager::syncServers() const {
 }
 
 void GameSettingManager::parseNotification() {
-    // A login may lead to the roles first, and bring no record.
+    // A login that first leads to the choice of a role brings no player's record.
     if (ownPlayer().uid == 0) return;
     int bits = ownPlayer().gameSettings;
     for (const auto setting : kServerSettings) {

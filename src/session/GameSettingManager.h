@@ -7,15 +7,15 @@ namespace game {
 struct GameSettings {
     bool isMuted = false;
     bool playsMusic = true, playsEffects = true;
-    int musicVolume = 50, effectsVolume = 50;  // of 100
+    int musicVolume = 50, effectsVolume = 50;  // in per cent
 
     bool acceptsTeams = true, acceptsFriends = true, acceptsFriendsUnasked = true;
     bool tellsFriendLogins = true;
     bool showsUltimateSkills = true;
 
-    // Muting switches music and effects off; either of them ends the muting when it goes on.
+    // Turns one of the switches over. Muting turns music and effects off; turning one of these on ends the muting.
     void toggle(bool GameSettings::*setting);
-    // Makes them heard, whether they are kept or not.
+    // Gives the volumes to the engine, also those of settings that are never saved.
     void applyAudio() const;
 };
 
@@ -23,14 +23,15 @@ struct GameSettings {
 class GameSettingManager : public Keeper<GameSettingManager> {
   public:
     static constexpr bool kOutlivesLogin = true;
-    // Posted by the login when the server has told the own player's record, and with it its copy of the settings.
+    // Posted by the login when the own player's record has come, which holds the server's copy of the settings.
     static constexpr const char* kServerCopyCame = "gameSettingNotification";
 
     GameSettingManager();
 
     const GameSettings& settings() const { return mSettings; }
     void save(const GameSettings& settings);
-    // At the login: what was saved on this device. Before anything was, the server gets the initial settings, too.
+    // Called at the login: reads what was saved on this device. When nothing ever was, the initial settings hold and
+    // are sent to the server.
     void reloadData();
 
   private:

@@ -4,12 +4,12 @@
 
 namespace game {
 
-// Watches the own player's level for what opens with it.
+// Watches the own player's level, and says so when a new level opens something.
 class PropertyManage : public Keeper<PropertyManage> {
   public:
     PropertyManage() { schedule<&PropertyManage::checkProperty>(2); }
 
-    // The arrow that ends the first lessons is due.
+    // Set once the arrow that ends the first lessons is due.
     bool isShowEndLead = false;
 
   private:

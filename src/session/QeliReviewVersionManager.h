@@ -6,8 +6,8 @@ namespace game {
 
 class PackageUnit;
 
-// The limit on playing without a break: tells the minutes that the server reports, and logs the player out when they
-// reach the operators' limit.
+// The limit on playing without a break. It tells the player how many minutes he has played, as the server reports them,
+// and logs him out when they reach the operators' limit.
 class QeliReviewVersionManager : public Keeper<QeliReviewVersionManager> {
   public:
     QeliReviewVersionManager();
@@ -15,9 +15,9 @@ class QeliReviewVersionManager : public Keeper<QeliReviewVersionManager> {
 
     // Puts the button that explains the rule on the running scene, once.
     void showButton();
-    // Closes that explanation.
+    // Closes the explanation that a tap on this button has opened.
     static void shutdownNotice();
-    // Asks for the minutes; later, while another hint would hide the answer.
+    // Asks the server for the minutes. While another hint is on the screen, which would hide the answer, it waits.
     void fetchTime();
 
   private:

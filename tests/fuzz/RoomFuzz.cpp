@@ -1,6 +1,6 @@
 #include "actors/players/PlayerManage.h"
 #include "guild/war/UnionWarGuildRecordView.h"
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 #include "sandbox/SampleRoom.h"
 #include "session/GameRoom.h"
 #include "tests/fuzz/Fuzz.h"

@@ -5,8 +5,8 @@
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/cups/Pvp2v2RankingView.h"
-#include "hall/cups/RankBattleEntrance.h"
 #include "hall/rankings/RankingParts.h"
+#include "hall/town/RankBattleEntrance.h"
 #include "tests/support/GameTest.h"
 #include "ui/popups/LoadingPopView.h"
 

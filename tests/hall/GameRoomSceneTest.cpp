@@ -29,7 +29,7 @@ class RoomSceneTest : public GameTest {
         const Player* player = view().seat(seat)->player();
         return player ? player->uid : 0;
     }
-    // How many such requests a tap brings.
+    // How many of these requests a tap sends.
     std::size_t sentBy(std::string_view button, int request) {
         const std::size_t before = received(request).size();
         tap(button);

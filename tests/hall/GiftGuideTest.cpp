@@ -12,7 +12,7 @@ using GiftGuideTest = GameTest;
 
 TEST_F(GiftGuideTest, TheGuideLeadsFromTheHallsIconThroughTheLevelGiftToItsEnd) {
     constexpr int kGiftSequence = 9;
-    // The middles of the guide's openings.
+    // The middles of the areas where the guide lets touches through.
     constexpr Point kLevelTab{682, 605}, kBuy{947, 150}, kClose{1070, 620};
     auto& switcher = SceneSwitchSetManage::shared();
     switcher.registerScene<GameHallControl>(kHallScene);
@@ -25,7 +25,7 @@ TEST_F(GiftGuideTest, TheGuideLeadsFromTheHallsIconThroughTheLevelGiftToItsEnd) 
     tap("icon_consume01.png");
     awaitAnswers(10);
     for (const Point step : {kLevelTab, kBuy}) {
-        tap(kClose);  // not yet
+        tap(kClose);  // the guide doesn't let this through yet
         tap(step);
         awaitAnswers(10);
     }

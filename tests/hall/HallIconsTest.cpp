@@ -75,7 +75,7 @@ TEST_F(HallIconsTest, TheLeftBarIsDraggedFromSevenIconsOn) {
     EXPECT_EQ(lowest.windowBox().y, 126);
 
     icons.showOrHiddenBtnWithName("7", true);
-    tap({50, 70});  // where the bar cuts it off
+    tap({50, 70});  // where the bar cuts the lowest icon off
     drag({50, 200}, {50, 400});
     run(1);
     EXPECT_EQ(lowest.windowBox().y, 96);

@@ -34,8 +34,8 @@ TEST_F(InvitationsTest, TheyArriveWhereThePlayerIsFree) {
         receive(toRoom(1));
     }
     enterScene(32);
-    receive(from(149));      // cut
-    ownPlayer().level = 10;  // the guide runs
+    receive(from(149));      // cut short
+    ownPlayer().level = 10;  // at which the guide still runs
     receive(toRoom(1));
     ownPlayer().level = 4;
     make<InvitePopView>(Invitation{})->show();

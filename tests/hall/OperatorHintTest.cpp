@@ -2,7 +2,7 @@
 
 #include "activities/tasks/TaskManage.h"
 #include "actors/players/PlayerManage.h"
-#include "hall/room/OperatorHint.h"
+#include "hall/room/panels/OperatorHint.h"
 #include "tests/support/GameTest.h"
 
 namespace game {

@@ -132,7 +132,7 @@ TEST_F(RankingsTest, ThePreviewWaitsForTheProfileOfItsRow) {
     EXPECT_FALSE(find("btn_addfriends_nor.png"));
     receive(first.profile());
 
-    // Somebody else has been looked at since: the button asks anew.
+    // Another player's profile has been asked for since: the button asks for the first one again.
     CommonManage::shared().sendGetHeroInfo(2002);
     tap(text("TXT_MENU_TOP_EXAMINE"));
     EXPECT_EQ(received(5008).back().readInt(), first.uid);

@@ -21,7 +21,7 @@ class StagesTest : public GameTest {
   protected:
     static constexpr const char *kBack = "ic_back_big_nor.png", *kCreate = "btn_task_lobby_create_team.png";
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kRooms = "title_task_roomlist.png";
-    // It has every kind of difficulty.
+    // Two stages: the crater, which has every kind of difficulty, and the tower.
     static constexpr int kCrater = 3, kTower = 5;
 
     StagesTest() {
@@ -291,7 +291,7 @@ TEST_F(StagesTest, TheGuidesOpeningsLeadThroughTheFirstStageIntoARoom) {
     EXPECT_FALSE(find(kRooms));
     for (const Point opening : {Point{940, 200}, {1105, 66}}) {
         run(1);
-        tap(opening);  // sends the fairy away
+        tap(opening);  // sends the guide's figure away
         run(0.6f);
         tap(opening);
         awaitAnswers();

@@ -107,7 +107,7 @@ TEST_F(CommonManageTest, ACutReplyTakesNothingFromThePlayer) {
     EXPECT_EQ(chat, std::vector<std::string>{"You paid 5 gold."});
 }
 
-// Of a pet only the sid comes; after an unknown item the rest of the award is lost.
+// For a pet the award holds only the sid. After an unknown item the rest of the award is lost.
 TEST_F(CommonManageTest, AwardedItemsAreKeptAndTold) {
     const auto award = [](int lastSid) {
         Reply reply{5017, i8(3), i8(1 | 64), i16(3), i8(4), i16(0), sample::kOwl};
@@ -220,7 +220,8 @@ TEST_F(CommonManageTest, AProfileIsReadToItsEnd) {
     EXPECT_EQ(hero->favor, 17);
     EXPECT_EQ(ownPlayer().favor, 0);
 
-    // A window that shows him keeps him, whoever comes next. Nothing can be read after an unknown item.
+    // A window that shows a player keeps his record, whoever's profile comes next. After an unknown item nothing can be
+    // read.
     receive(profile(1003, {i8(1), i16(0), sample::kUnknownItem}));
     EXPECT_EQ(hero->uid, 1002);
     EXPECT_EQ(common().viewedHero->totals.combat, 3210);

@@ -7,11 +7,11 @@
 namespace game {
 namespace {
 
-// The boxes look alike: their window points.
+// The check boxes look alike, so they are tapped by their places in the window.
 constexpr Point kMute{392, 435}, kEffects{392, 350}, kMusic{392, 265}, kFirstOption = kMute;
 constexpr const char *kOptions = "setting_fun.png", *kOk = "btn_popview_ok_nor.png", *kReset = "setting_reset_nor.png",
                      *kClose = "btn_back_normal_nor.png";
-// On the music slider, which stands in its middle at first.
+// Places on the music slider, whose thumb is in the middle at first.
 constexpr Point kHalf{735, 265}, kThreeQuarters{813, 265};
 
 class GameSettingsTest : public ServerTest {

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Lies under the guide and counts what reaches it.
+// A screen below the guide, which counts the touches that reach it.
 struct GuidedScreen : Layer {
     GuidedScreen() {
         takeTouches();
@@ -35,7 +35,7 @@ class GuideTest : public GameTest {
         tap(at);
         return mScreen->touches > before;
     }
-    // As a player who doesn't read.
+    // Whether touches reach the screen only here, after a tap elsewhere has sent the figure away.
     bool leadsOnlyTo(Point at) {
         const bool blocks = !passes(kElsewhere);
         run(0.45f);
@@ -77,7 +77,7 @@ TEST_F(GuideTest, TheFigureSpeaksUntilATapAndThenTheArrowLetsOneAreaThrough) {
 
     EXPECT_FALSE(passes(kFire));
     run(0.35f);
-    EXPECT_FALSE(passes(kFire));  // and doesn't begin the fading anew
+    EXPECT_FALSE(passes(kFire));  // nor does this touch begin the fading anew
     run(0.1f);
     EXPECT_FALSE(find(line));
     EXPECT_TRUE(passes(kFire));
@@ -100,7 +100,7 @@ TEST_F(GuideTest, EveryStepHasItsTextAndPicturesAndAWayOn) {
 }
 
 TEST_F(GuideTest, WithoutAnAreaToTouchNothingIsSwallowed) {
-    guide().getNextGuideLayer();  // before any sequence
+    guide().getNextGuideLayer();  // before any sequence has begun
     EXPECT_TRUE(leadsOnlyTo(kTasks));
     guide().hideArrow();
     EXPECT_TRUE(passes(kElsewhere));

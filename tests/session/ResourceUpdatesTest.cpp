@@ -15,7 +15,7 @@ namespace {
 
 using Names = std::vector<std::string>;
 
-// A player in the hall, for which there are new pictures.
+// A player in the hall, while the server offers new files.
 class ResourceUpdatesTest : public ServerTest {
   protected:
     static constexpr const char *kOk = "btn_popview_ok_nor.png", *kCancel = "btn_popview_cancel_nor.png";
@@ -35,7 +35,7 @@ class ResourceUpdatesTest : public ServerTest {
         device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
     }
 
-    // Whether the server says what there is.
+    // Whether the server says which files there are.
     bool check() {
         std::optional<bool> known;
         const auto owner = make<Object>();
@@ -47,7 +47,7 @@ class ResourceUpdatesTest : public ServerTest {
     bool runTo(int number) {
         return runUntil([&] { return isAt(number); });
     }
-    // What the download scene fetches until it leads back.
+    // Runs the download scene until it leads back, and returns the files that it has asked for.
     Names download() {
         switcher().switchToDownload(false);
         EXPECT_TRUE(runTo(1));
@@ -146,7 +146,7 @@ TEST_F(ResourceUpdatesTest, NobodyGetsPastTheFilesThatAllNeed) {
     tap(kCancel);
     EXPECT_FALSE(find(kOk));
     EXPECT_TRUE(shows("TXT_MENU_WLAN_XIAZAI"));
-    // A logout here, by the back key.
+    // The player logs out here by the back key.
     PopViewManager::shared().dismissAllPopView();
     post("QuitSceneStartNotify");
     EXPECT_TRUE(shows("TXT_MENU_WLAN_XIAZAI"));

@@ -3,8 +3,8 @@
 #include "hall/cups/PersonalQualifyingControl.h"
 #include "hall/cups/Pvp2v2NetworkHander.h"
 #include "hall/cups/Pvp2v2RankingView.h"
-#include "hall/cups/RankBattleEntrance.h"
 #include "hall/rankings/RankingList2.h"
+#include "hall/town/RankBattleEntrance.h"
 #include "sandbox/gallery/GamePage.h"
 
 namespace game {
@@ -31,7 +31,7 @@ const GamePage cupEntrancePage("cup: entrance", [](Scene&, GameServer&) { make<R
 const GamePage soloRulesPage("cup: solo rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::solo)->show(); });
 const GamePage corpsRulesPage("cup: corps rules", [](Scene&, GameServer&) { make<CupRuleView>(Cup::corps)->show(); });
 
-// Stands for the cup, which passes the server's lists on.
+// Does what the cup's controller does: hands the server's lists to the window.
 class PartnerListPage : public QueueKeeper<RefInviteListView> {
   public:
     PartnerListPage() : QueueKeeper("hallArenaCounterpartRecvBuffer", {}, Category::everybody, nullptr) {

@@ -18,7 +18,7 @@ namespace {
 
 const GamePage hallPage("hall", [](Scene&, GameServer& server) {
     server.player.guild = ownPlayer().guildId = ServerGuilds::kSkylarks;
-    CommonManage::shared().isFirstHall = false;  // no hint covers it
+    CommonManage::shared().isFirstHall = false;  // or a hint about the play time would cover the hall
     tolerate("ui_hall_house.pvr.ccz at 1008");   // the rankings lie under the icons until the town is dragged
     registerScenes();
     SceneSwitchSetManage::shared().switchScene(kHallScene);

@@ -1,8 +1,8 @@
 #include "hall/room/GameRoomBettingInput.h"
 #include "hall/room/GameRoomSettingView.h"
-#include "hall/room/SelectPropertyView.h"
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 #include "hall/room/invitations/InvitePopView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 
 #include "actors/players/SkillManage.h"
 #include "sandbox/gallery/GamePage.h"
@@ -32,7 +32,7 @@ const GamePage fightItemsPage("room: fight items", [](Scene&, GameServer&) {
     make<SelectPropertyView>()->show();
 });
 
-// Stands for the room, which passes the server's lists on.
+// Does what the room's controller does: hands the server's lists to the window.
 class InviteListPage : public QueueKeeper<InviteListView> {
   public:
     InviteListPage() : QueueKeeper("hallArenaCounterpartRecvBuffer") {

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// With the hall of this stage; 0 shows the map.
+// The lobby with the hall of this stage; with 0 only the map shows.
 auto stagesLobby(int stage) {
     return [stage](Scene& scene, GameServer& server) {
         deliver(server, Reply{5213, 2, i8(1)});  // a race on the first stage

@@ -4,7 +4,7 @@
 #include "engine/input/TouchDispatcher.h"
 #include "sandbox/gallery/GamePage.h"
 #include "session/GameSettingCtrl.h"
-#include "session/Logo.h"
+#include "session/updates/Logo.h"
 #include "session/updates/ResourceUpdateCtrl.h"
 
 namespace game {

@@ -74,7 +74,7 @@ const GameAnswers soloCup([](GameServer& server) {
     });
 });
 
-// Its id is its place.
+// A corps of the ranking. Its id is its place there.
 struct SampleCorps {
     int id;
     std::string name;
@@ -119,7 +119,7 @@ const GameAnswers corpsCup([](GameServer& server) {
         return cupScore(11030, std::max(1, in.readInt()));
     });
 
-    // The friend accepts, if the corps has a name.
+    // The invited friend accepts if the corps has a name.
     server.answer(11020, [&server, &own](Request& in) {
         const int uid = in.readInt();
         server.after(kPartnerThinks, [&server, &own, uid, name = in.readString()] {

@@ -43,7 +43,7 @@ int inAnHour() {
     return static_cast<int>(Clock::timeOfDay().seconds) + 3600;
 }
 
-// It is always being fought, and its list shows the matched rooms.
+// The guild war is always being fought, and its list shows the rooms of the matched arena.
 Reply guildWar(Request&) {
     const auto entries = roomEntries(RoomType::matchedArena);
     Reply state{8703, i8(1), inAnHour(), i16(sizeOf(entries))};

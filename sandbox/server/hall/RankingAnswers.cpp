@@ -13,7 +13,7 @@ constexpr int kCupLength = 300, kTopCupScore = 2400;
 
 struct SampleRanking {
     int request, reply, length;
-    int topScore = 0;  // 0: its rows have no score
+    int topScore = 0;  // 0 when the rows have no score
 };
 constexpr SampleRanking kSampleRankings[] = {{9001, 9002, 1000},      {9003, 9004, 300},
                                              {9030, 9031, 60},        {9909, 9910, 200, 987654},

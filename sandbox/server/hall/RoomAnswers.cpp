@@ -29,7 +29,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         const auto type = static_cast<RoomType>(in.readShort());
         const int bet = type == RoomType::betting ? in.readInt() : 0;
         enter({.id = kOwnRoomId, .type = type, .name = mServer.player.name + "'s room", .bet = bet, .owner = own()});
-        // One stays; one can't make up his mind and goes; two more come for good.
+        // One bot comes and stays; another changes sides and leaves again; two more come and stay.
         later(2, [this] { return botEnters(2001); });
         later(6, [this] { return botEnters(2002, false); });
         later(7.5, [this] { return changeSide(2002); });
@@ -94,7 +94,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return {};
     }
 
-    // A matched room has one side only: who sat on the other has to go.
+    // A matched room has one side only: the players on the other side have to leave.
     Replies switchType(Request& in) {
         const int type = in.readByte();
         Replies news;
@@ -279,7 +279,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
         return {};
     }
 
-    // It is short, and ends in the hall, where the guide goes on.
+    // The guide's fight is short, and ends in the hall, where the guide goes on.
     static void planGuidedFight(MatchPlan& plan) {
         plan.hp = plan.stage > 0 ? 0 : 1000;
         plan.ending = 217;
@@ -289,7 +289,7 @@ class RoomVisit : public std::enable_shared_from_this<RoomVisit> {
     void planPlayersFight(MatchPlan& plan) const {
         plan.map = mRoom.map > 0 ? mRoom.map : 1 + static_cast<int>(mFights % 2);
         plan.foesWereInRoom = mRoom.hasTwoSides();
-        // Some players share their name and looks: nobody meets his own double.
+        // Some players have the same name and looks: none of them fights against his own double.
         const auto nameOf = [](int uid) { return ServerPlayer::other(uid).name; };
         for (int uid = kFirstStranger; !plan.foesWereInRoom && plan.foes.size() < plan.friends.size(); ++uid) {
             if (std::ranges::count(plan.friends, nameOf(uid), nameOf) == 0) plan.foes.push_back(uid);

@@ -10,7 +10,7 @@
 
 namespace game {
 
-// A room as the stand-in knows it.
+// A room as the stand-in for the server knows it.
 struct ServerRoom {
     static constexpr int kSeatsOfSide = 4;
 
@@ -37,19 +37,19 @@ struct ServerRoom {
     // Who sits on side 0 or 1.
     std::vector<int> side(int number) const;
     std::optional<int> freeSeatOn(int side) const;
-    // On the side that has fewer players, where it can be.
+    // A free seat, if possible on the side that has fewer players.
     std::optional<int> freeSeat() const;
     bool areGuestsReady() const;
 
-    // In a lobby's list.
+    // The room's entry in a lobby's list.
     Fields entry() const;
-    // What lets this player in, who has his seat.
+    // The packet that lets this player in. He must have his seat already.
     Fields packetFor(int uid) const;
 };
 
 // The rooms of the other players, several pages of them. Room 7 has the password "1234"; the bet of room 31 is 100.
 const std::vector<ServerRoom>& sampleRooms();
-// Into one of them.
+// An invitation into one of these rooms.
 Reply sampleInvitation();
 
 }  // namespace game

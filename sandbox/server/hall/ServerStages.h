@@ -6,7 +6,7 @@ namespace game {
 
 struct MatchPlan;
 
-// Which of his entries a level takes, as a purchase names them.
+// The kind of entry that a level costs the player, by the number that a purchase gives it.
 enum class EntryMode { single, couple, guild, free };
 
 // A row of the sample package's table of stages.
@@ -17,7 +17,7 @@ struct StageLevel {
     bool hasBoss = false;
 };
 
-// Null when there is none.
+// Null when there is no such level.
 const StageLevel* stageLevel(int sid);
 const StageLevel* towerLevel();
 

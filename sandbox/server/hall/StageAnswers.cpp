@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// The page that the request asks for, of a list with so many entries.
+// The page that the request asks for. The whole list has so many entries.
 Reply stagePage(int command, Request& in, int entries, const std::function<Fields(int)>& entry) {
     const int first = in.readShort();
     const int count = std::max(0, std::min(in.readByte(), entries - first));

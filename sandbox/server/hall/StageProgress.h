@@ -16,7 +16,7 @@ class StageProgress {
     Replies entries(int stage);
     Replies sellEntries(Request& in, ServerPlayer& buyer);
 
-    // False when the level needs one and none is left.
+    // Takes the entry that the level costs, if any. False when none is left.
     bool takeEntry(const StageLevel& level);
     void countWin(const StageLevel& level);
 

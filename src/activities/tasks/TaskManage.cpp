@@ -33,7 +33,7 @@ TaskTarget readTargetProgress(PackageUnit& in) {
 void endGuideUnlessGiftWaits(bool isGiftPending) {
     auto& guide = GuideManage::shared();
     if (!guide.isGUide()) return;
-    const ButtonConfig* button = ButtonConfigManager::shared().buttonConfigWithButtonName("consume");
+    const ButtonConfig* button = ButtonConfigManager::shared().buttonConfigWithButtonName(IconName::kRecharge);
     if (!isGiftPending || (button && !button->isCanOpen())) guide.setFinishGuideLayer();
 }
 
@@ -168,7 +168,7 @@ std::optional<Task> TaskManage::readTaskFromUnit(PackageUnit& in) const {
 void TaskManage::getTaskList(PackageUnit& in) {
     mLists = {};
     mPracticeTasks.clear();
-    const int giftTask = Utils::getGuideTaskID("keyGuideOpenLevelGift");
+    const int giftTask = Utils::getGuideTaskID(GuideManage::kGiftTask);
     bool isGiftPending = false;
     for (auto& task : readList(in, in.readShort(), [this](PackageUnit& unit) { return readTaskFromUnit(unit); })) {
         if (!task) continue;

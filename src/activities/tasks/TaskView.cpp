@@ -50,15 +50,15 @@ constexpr GuideButton kGuideButtons[] = {
     {"keyGuildFightLv2", "btn_beginfight_nor.png", nullptr,
      [](int task) { TaskManage::shared().sendEnterGuideFight(task); }},
     {"keyGuildDressCloth", "btn_enter_package_nor.png", nullptr, [](int) { PackAndRoleView::open(); }},
-    {"keyGuildBossSea", "btn_enter_pve_nor.png", "PVE"},
-    {"keyGuildStoneRefine", "btn_enterSmithy_nor.png", "Smithy"},
+    {GuideManage::kStageTask, "btn_enter_pve_nor.png", GuideManage::kToStages},
+    {"keyGuildStoneRefine", "btn_enterSmithy_nor.png", GuideManage::kToSmithy},
     {"keyGuildStoneStrength", "btn_enterSmithy_nor.png", nullptr,
      [](int) { SmithyController::open(SmithyPage::refining); }},
     {"keyInstallSoulStone", "btn_enterSmithy_nor.png", nullptr,
      [](int) { SmithyController::open(SmithyPage::strengthen); }},
-    {"keyGuildFightLv4", "btn_beginfight_nor.png", "PVP"},
-    {"keyGuideAddFriends", "btn_enter_add_friend_nor.png", "PVP"},
-    {"keyGuideOpenLevelGift", "btn_enter_open_gift_nor.png", "Gift"},
+    {"keyGuildFightLv4", "btn_beginfight_nor.png", GuideManage::kToArena},
+    {"keyGuideAddFriends", "btn_enter_add_friend_nor.png", GuideManage::kToArena},
+    {GuideManage::kGiftTask, "btn_enter_open_gift_nor.png", GuideManage::kToGifts},
 };
 
 int guideButtonOf(const Task& task) {
@@ -70,12 +70,11 @@ int guideButtonOf(const Task& task) {
 }
 
 void beginGuideSequence(int sequence, int task) {
-    constexpr int kSecondFight = 1;
     const GuideButton& button = kGuideButtons[sequence];
     // The steps would point at what a window covers, or at houses that only the hall opens when it is told.
     PopViewManager::shared().dismissAllPopView();
     const bool isInHall = SceneSwitchSetManage::shared().currentScene() == kHallScene;
-    if (!isInHall && (button.hallStep || sequence == kSecondFight)) {
+    if (!isInHall && (button.hallStep || sequence == GuideManage::kSecondFight)) {
         return GuideManage::shared().setTaskStatus(GuideManage::kNoSequence);
     }
     GuideManage::shared().setTaskStatus(sequence);

@@ -155,7 +155,7 @@ void ChargeGridView::addOffer(const char* picture, Point at, ChargeButton button
 }
 
 void ChargeGridView::addOfferWall(const char* picture, Point at) {
-    const ButtonConfig* icon = ButtonConfigManager::shared().buttonConfigWithButtonName("tapjoy");
+    const ButtonConfig* icon = ButtonConfigManager::shared().buttonConfigWithButtonName(IconName::kFreeDiamonds);
     if (icon && icon->isCanOpen()) addOffer(picture, at, ChargeButton::offerWall);
 }
 

@@ -115,7 +115,7 @@ void PackAndRoleView::close() {
     if (mMover->isBusy()) return;
     dismiss();
     if (!mIsGuided) return;
-    post(GuideManage::kStateUpdated, box(std::string("Pack")));
+    post(GuideManage::kStateUpdated, box(std::string(GuideManage::kToPack)));
     GuideManage::shared().getNextGuideLayer();
 }
 

@@ -72,7 +72,7 @@ PreludeFight::~PreludeFight() = default;
 
 void PreludeFight::onEntered() {
     const bool isFirstFight = mLesson == Lesson::power;
-    GuideManage::shared().setTaskStatus(isFirstFight ? 0 : 1);
+    GuideManage::shared().setTaskStatus(isFirstFight ? GuideManage::kFirstFight : GuideManage::kSecondFight);
     if (!isFirstFight) return;
     NetWork::shared().startHeart();  // a role that has just been made has none yet
     SendablePack(kLessonModule, 3000).send();

@@ -11,11 +11,11 @@
 #include "engine/system/Sound.h"
 #include "guild/war/UnionWarRoom.h"
 #include "hall/arena/JoinDialogs.h"
+#include "hall/arena/LobbyRoomEntry.h"
 #include "hall/arena/OnlinePlayers.h"
-#include "hall/arena/RoomEntry.h"
 #include "hall/room/GameRoomBettingInput.h"
-#include "hall/room/OperatorHint.h"
 #include "hall/room/RoomRequest.h"
+#include "hall/room/panels/OperatorHint.h"
 #include "ui/popups/PopHintBaseView.h"
 
 namespace game {
@@ -23,7 +23,7 @@ namespace game {
 namespace {
 
 constexpr int kWarWithoutGuild = static_cast<int>(WarState::noGuild);
-constexpr int kPersonalWarNotOpen = 100;
+constexpr int kPersonalWarNotOpen = static_cast<int>(PersonalWarState::notOpen);
 
 bool hasWarRooms(WarState state) {
     return state == WarState::fighting || state == WarState::ready;
@@ -43,7 +43,7 @@ void removeGuideHints() {
     auto& hints = LeadActorManage::shared();
     hints.removeOperatorArrowFromLayer();
     if (!isShowOperatorInPK()) return;
-    hints.removeOperatorDialogFromLayer("ClickHere");
+    hints.removeOperatorDialogFromLayer(kOperatorDialog);
     hints.setOperatorArrowAnim(0);
 }
 
@@ -56,11 +56,11 @@ GameArenaControl::GameArenaControl(LobbyKind kind) : SceneController({.posts = f
     mView->onMode = slot<&GameArenaControl::chooseMode>(this);
     mView->onRoom = slot(this, askToJoin);
 
-    on<&GameArenaControl::readCreatedRoom>(33);
-    handOver(35, slot(this, readJoinResult));
+    on<&GameArenaControl::readCreatedRoom>(RoomRequest::kMade);
+    handOver(RoomRequest::kJoined, slot(this, readJoinResult));
     if (isArena()) {
         on<&GameArenaControl::readArenaRooms>(64);
-        handOver(105, slot<&OnlinePlayers::readPage>(&mView->onlinePlayers()));
+        handOver(OnlinePlayers::kPlayerList, slot<&OnlinePlayers::readPage>(&mView->onlinePlayers()));
     } else {
         on<&GameArenaControl::readLobbyMode>(214);
         on<&GameArenaControl::readPersonalWar>(220);
@@ -174,7 +174,11 @@ void GameArenaControl::bettingInputFinishNotification(Object* stake) {
 
 void GameArenaControl::goOn(int scene, PackageUnit&) {
     // The scenes that a lobby leads to, by the server's numbers.
-    static const std::map<int, int> kWaysOut{{0, 0}, {1, 1}, {5, 5}, {19, 19}, {113, 3}};
+    static const std::map<int, int> kWaysOut{{kLoginScene, kLoginScene},
+                                             {kHallScene, kHallScene},
+                                             {kMallScene, kMallScene},
+                                             {kMarriageScene, kMarriageScene},
+                                             {113, kStageLobbyScene}};
     removeGuideHints();
     const auto way = kWaysOut.find(scene);
     if (way != kWaysOut.end()) SceneSwitchSetManage::shared().switchScene(way->second);
@@ -188,7 +192,7 @@ void GameArenaControl::readCreatedRoom(PackageUnit& in) {
 void GameArenaControl::readArenaRooms(PackageUnit& in) {
     const int count = in.readByte();
     mWasPageEmpty = count == 0;
-    if (mWasPageEmpty && mPage > 1) return;  // the page before it stays in view
+    if (mWasPageEmpty && mPage > 1) return;  // the page before the empty one stays in view
     auto& rooms = mView->rooms;
     rooms.clear();
     for (ListedRoom& room : readList(in, count, [this](PackageUnit& entry) { return readListedRoom(entry, mKind); })) {

@@ -28,7 +28,7 @@ class GameArenaControl : public SceneController {
     void clickBtnEvent(LobbyButton button);
     void chooseMode(RoomType mode);
     void turnToPage(int page);
-    // Tells the player why not.
+    // Whether the player may use the button now. If not, he gets a hint that says why.
     bool allows(LobbyButton button) const;
     void bettingInputFinishNotification(Object* stake);
 
@@ -44,11 +44,12 @@ class GameArenaControl : public SceneController {
 
     const LobbyKind mKind;
     GameArenaView* mView;
-    int mPage = 1;               // the server cuts the arena's pages, the view those of the guild war
-    bool mWasPageEmpty = false;  // the last one of the arena: the list is at its end
+    int mPage = 1;               // the server divides the arena's rooms into pages, the view those of the guild war
+    bool mWasPageEmpty = false;  // the arena's latest page was empty: the list has ended
     int mBet = 0;
 };
 
+// The lobby of the guild war as a class of its own, which the scene switcher needs for each scene.
 class GuildWarLobby : public GameArenaControl {
   public:
     GuildWarLobby() : GameArenaControl(LobbyKind::guildWar) {}

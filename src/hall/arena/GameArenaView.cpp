@@ -10,6 +10,7 @@
 #include "engine/scene/FontLabel.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "guild/war/UnionWarRoom.h"
 #include "hall/MenuView.h"
 #include "hall/arena/OnlinePlayers.h"
 #include "hall/room/GameRoomBettingInput.h"
@@ -26,13 +27,18 @@ namespace game {
 namespace {
 
 const std::vector<std::string> kArenaFolders{"UI/Lobby", "UI/Lobby/room", "UI/Mall", "gfx/Actor"};
-constexpr int kRoomsOfPage = 8, kAddFriendSequence = 8;
+constexpr int kRoomsOfPage = 8;
 constexpr const char* kLobbyFont = "ui_bmfont_24_nor.fnt";
 constexpr Point kLeftBottom{0, 0};
 
 constexpr std::pair<RoomType, const char*> kArenaModes[] = {{RoomType::matchedArena, "TXT_MENU_MOSHISUI"},
                                                             {RoomType::freeArena, "TXT_MENU_ZIYOUMO"},
                                                             {RoomType::betting, "TXT_GAMEMODE_SAVOR_DANTIAOMOSHI"}};
+
+template <class State>
+constexpr int codeOf(State state) {
+    return static_cast<int>(state);
+}
 
 struct WarTip {
     int code;
@@ -41,19 +47,19 @@ struct WarTip {
     bool opensRooms = false;
 };
 constexpr WarTip kWarTips[] = {
-    {0, "TXT_UNION_GUILD_FIGFT_START"},
-    {1, "TXT_UNION_GUILD_FIGFTING", true, true},
-    {2, "TXT_UNION_GUILD_FIGFT_FAIL"},
-    {3, "TXT_UNION_GUILD_FIGFT_SUCCESS"},
-    {4, "TXT_UNION_GUILD_FIGFT_DRAW"},
-    {5, "TXT_UNION_GUILD_FIGFT_NOT", false},
-    {6, "TXT_UNION_GUILD_FIGFT_READY", true, true},
-    {7, "TXT_UNION_GUILD_FIGHT_LUNKONG"},
-    {8, "TXT_UNION_GUILD_NOT_THREE_DAYS", false},
-    {50, "TXT_UNION_GUILD_NOT_JOIN_IN", false},
-    {100, "TXT_UNION_PERSONAL_WAR_NOT_OPEN"},
-    {101, "TXT_UNION_PERSONAL_WAR_READY", false},
-    {102, "TXT_UNION_PERSONAL_WAR_FIGHTING", false},
+    {codeOf(WarState::notStarted), "TXT_UNION_GUILD_FIGFT_START"},
+    {codeOf(WarState::fighting), "TXT_UNION_GUILD_FIGFTING", true, true},
+    {codeOf(WarState::lost), "TXT_UNION_GUILD_FIGFT_FAIL"},
+    {codeOf(WarState::won), "TXT_UNION_GUILD_FIGFT_SUCCESS"},
+    {codeOf(WarState::draw), "TXT_UNION_GUILD_FIGFT_DRAW"},
+    {codeOf(WarState::noFight), "TXT_UNION_GUILD_FIGFT_NOT", false},
+    {codeOf(WarState::ready), "TXT_UNION_GUILD_FIGFT_READY", true, true},
+    {codeOf(WarState::bye), "TXT_UNION_GUILD_FIGHT_LUNKONG"},
+    {codeOf(WarState::notThreeDays), "TXT_UNION_GUILD_NOT_THREE_DAYS", false},
+    {codeOf(WarState::noGuild), "TXT_UNION_GUILD_NOT_JOIN_IN", false},
+    {codeOf(PersonalWarState::notOpen), "TXT_UNION_PERSONAL_WAR_NOT_OPEN"},
+    {codeOf(PersonalWarState::ready), "TXT_UNION_PERSONAL_WAR_READY", false},
+    {codeOf(PersonalWarState::fighting), "TXT_UNION_PERSONAL_WAR_FIGHTING", false},
 };
 
 Looks lobbyButtonLooks(const char* key) {
@@ -223,7 +229,7 @@ void GameArenaView::initGuide() {
     auto& guide = GuideManage::shared();
     if (!guide.isGUide()) return;
     guide.getNextGuideLayer();
-    if (guide.taskStatus() != kAddFriendSequence || !mOnlinePlayers) return;
+    if (guide.taskStatus() != GuideManage::kAddFriend || !mOnlinePlayers) return;
     mOnlinePlayers->showGuideRow(true);
     observe<&GameArenaView::onGuideStateUpdate>(GuideManage::kStateUpdated);
 }

@@ -16,22 +16,24 @@ class ScrollTextView;
 class Sprite;
 
 enum class LobbyButton { back, previousPage, nextPage, quickJoin, create, search, guildBattle };
-// As the server numbers them.
+// Which war the guild war's lobby shows, as the server numbers it; guildBattleChosen after a tap on its button.
 enum class LobbyMode { guildBattle = 14, guildBattleChosen, personalWar };
+enum class PersonalWarState { notOpen = 100, ready, fighting };
 
 // The screen of both lobbies: a page of rooms, and beside it who is online (arena) or the rules (guild war).
 class GameArenaView : public Layer {
   public:
     explicit GameArenaView(LobbyKind kind);
 
-    // Gives the page that is shown: past the last one it is the first. The arena has only one at a time.
+    // Shows this page of `rooms` and returns its number; past the last page it is the first one. In the arena `rooms`
+    // holds only one page at a time.
     int updateRoomList(int page);
 
     // ---- only in the arena
     OnlinePlayers& onlinePlayers() const { return *mOnlinePlayers; }
 
     // ---- only in the guild war
-    // The code is a war's state; the time is the one that its text speaks of.
+    // `code` is a WarState or a PersonalWarState, `time` the time that its text names, in seconds since 1970.
     void updateTipsWith(int code, std::int64_t time = 0);
     LobbyMode lobbyMode() const { return mLobbyMode; }
     void updateRules(LobbyMode mode);
@@ -39,7 +41,7 @@ class GameArenaView : public Layer {
 
     std::vector<ListedRoom> rooms;
     Callback<LobbyButton> onButton;
-    // The player has chosen another of the arena's modes.
+    // Called when the player has chosen another of the arena's modes.
     Callback<RoomType> onMode;
     Callback<const ListedRoom&> onRoom;
 

@@ -19,7 +19,7 @@ class SearchRoomView : public FramedPopup {
     ToggleItem* mHasPassword;
 };
 
-// Asks for the password of a room that has not let the player in.
+// Asks for the password of a room that has not let the player in, and tries again with it.
 class InputDialogView : public FramedPopup {
   public:
     static constexpr int kNoRoom = -1;

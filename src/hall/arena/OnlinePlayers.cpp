@@ -138,7 +138,7 @@ void OnlinePlayers::chooseRow(TableCell& cell) {
 
 void OnlinePlayers::askForMoreWhenPulled() {
     if (!isDragged() || !mMayAskForMore || offset().y < kOnlineRow.height) return;
-    mPage = make<PendingRequest>(105);
+    mPage = make<PendingRequest>(kPlayerList);
     if (!mPage->begin()) return;
     mMayAskForMore = false;
     ignoreTouches();

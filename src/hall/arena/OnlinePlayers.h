@@ -12,16 +12,20 @@ namespace game {
 
 class PackageUnit;
 
-// The arena's list of who is online, below the own player. It asks for more when it is pulled past its end.
+// The arena's list of the players who are online, with the own player in the first row. It asks the server for more
+// players when it is pulled past its end.
 class OnlinePlayers : public TableView {
   public:
+    static constexpr int kPlayerList = 105;  // the reply that brings a page
+
     OnlinePlayers();
 
-    // The answer, which goes to readPage(), begins the list anew when it starts at 0.
+    // Asks for a page that begins at this place of the server's list. The answer goes to readPage(); a page that begins
+    // at 0 replaces the whole list.
     static void requestPlayerList(int first = 0);
     void readPage(PackageUnit& in);
 
-    // The guide's friend stands in the second row while the guide teaches how to add one.
+    // While the guide teaches how to add a friend, a made-up player stands in the second row for that.
     void showGuideRow(bool shown);
 
   private:
@@ -37,7 +41,7 @@ class OnlinePlayers : public TableView {
     std::optional<std::vector<Hero>> mPlayers;  // none before the first page
     bool mIsComplete = false, mMayAskForMore = false, mHasGuideRow = false;
     Ref<NineSlice> mHighlight;
-    Ref<PendingRequest> mPage;  // a new one for each
+    Ref<PendingRequest> mPage;  // a new object for each page
 };
 
 }  // namespace game

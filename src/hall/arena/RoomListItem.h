@@ -9,7 +9,7 @@ namespace game {
 
 enum class LobbyKind { arena, guildWar };
 
-// What a list tells of a room.
+// What a lobby's list tells of a room.
 struct ListedRoom {
     int id = 0;
     RoomType type = RoomType::none;
@@ -19,10 +19,10 @@ struct ListedRoom {
     bool isFighting = false;
     int capacity = 0, players = 0;
 
-    // From the name to the players: what the entries of all lists have alike.
+    // Reads the fields that the entries of all lists have in common: from the name to the number of players.
     void readState(PackageUnit& in);
 
-    // ---- what its row shows
+    // ---- what the room's row in the list shows
     const char* stateIcon() const;
     Ref<Node> playersText() const;
     Ref<Node> numberText(std::string_view font) const;
@@ -31,7 +31,7 @@ struct ListedRoom {
 
 ListedRoom readListedRoom(PackageUnit& in, LobbyKind lobby);
 
-// A room in a lobby's list. One that fights takes no taps.
+// A room's row in a lobby's list. While the room is fighting, its row takes no taps.
 class RoomListItem : public MenuItem {
   public:
     RoomListItem(const ListedRoom& room, LobbyKind lobby);

@@ -22,7 +22,7 @@ void addCorpsOkButton(Menu& menu, Callback<MenuItem&> onTap) {
     button.setPosition({menu.parent()->size().width / 2, 0.8f * button.size().height});
 }
 
-// Its middle stands so many of its widths and heights inside the upper right corner.
+// Puts the button's middle inside the frame's upper right corner. The inset counts in widths and heights of the button.
 void insetCloseButton(MenuItem& button, Size frame, Point inset) {
     button.setAnchor({0.5f, 0.5f});
     button.setPosition({frame.width - inset.x * button.size().width, frame.height - inset.y * button.size().height});

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 
-// The windows by which two players form a corps, in their order.
+// The windows by which two players form a corps, in the order in which they open.
 namespace game {
 
-// The players of whom one is to be the partner.
+// The inviter chooses the player with whom he wants to form a corps.
 class RefInviteListView : public InviteListView {
   public:
     enum class Category { friendsOnly, everybody };
@@ -19,13 +19,13 @@ class RefInviteListView : public InviteListView {
     Callback<int> mOnInvite;
 };
 
-// The server says whether a name will do, also an empty one.
+// The inviter names the corps. He may confirm any name, even an empty one: the server says whether it will do.
 class InputCorpsNameView : public FramedPopup {
   public:
     explicit InputCorpsNameView(Callback<std::string> onConfirm);
 };
 
-// The invited player's: both of its buttons answer.
+// The invited player is asked whether he joins. Both buttons send his answer.
 class AskJoinCorpView : public FramedPopup {
   public:
     AskJoinCorpView(std::string corpsName, int inviterId, std::string inviterName);
@@ -39,6 +39,7 @@ class AskJoinCorpView : public FramedPopup {
     const std::string mInviterName;
 };
 
+// The inviter reads the answer.
 class AnswerJoinCorpView : public FramedPopup {
   public:
     AnswerJoinCorpView(bool isAccepted, std::string_view inviteeName);

@@ -65,16 +65,17 @@ void CupRanking::fillRow(TableCell& cell) {
 
 void CupRanking::requestRankList() {
     constexpr int kPageSize = 10;
-    const int request = mCup == Cup::solo ? 11004 : 11025;
-    mPage = make<PendingRequest>(request + 1);
-    mPage->send(SendablePack(5000, request).writeInt(static_cast<int>(mRanks.size())).writeInt(kPageSize));
+    const bool isSolo = mCup == Cup::solo;
+    mPage = make<PendingRequest>(isSolo ? kSoloPage : kCorpsPage);
+    mPage->send(
+        SendablePack(5000, isSolo ? 11004 : 11025).writeInt(static_cast<int>(mRanks.size())).writeInt(kPageSize));
 }
 
 void CupRanking::requestMore() {
     if (std::ssize(mRanks) < mTotal) requestRankList();
 }
 
-// Refused or silent: the table asks again when its last row next comes into view.
+// After a refusal or without an answer the table asks again when its last row next comes into view.
 void CupRanking::onPageEnded(Object* request) {
     if (request == mPage.get() && !mPage->wasAnswered()) mTable->reload(mRanks.size());
 }

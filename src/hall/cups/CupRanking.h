@@ -15,7 +15,7 @@ class TableCell;
 
 enum class Cup { solo, corps };
 
-// A row of a cup's ranking: a corps, or a player, who is then his own leader.
+// A row of a cup's ranking: a corps, or in the solo cup a player, who then counts as his own leader.
 struct CupRank {
     int rank = 0;
     int serverId = 0;
@@ -27,21 +27,24 @@ struct CupRank {
     int memberId = 0;
     std::string memberName;
     int score = 0;
-    bool isStealthy = false;
+    bool isStealthy = false;  // hides its names from other players
 
     bool hasOwnPlayer() const;
     bool isMasked() const { return isStealthy && !hasOwnPlayer(); }
 };
 
-// The ground of a cup's scene, with its title and, on the left, the ranking, which asks for its pages one at a time.
+// The background and the title of a cup's scene, and on the left its ranking, which asks for its pages one at a time.
 class CupRanking : public Node {
   public:
+    // The replies that bring a page of the ranking.
+    static constexpr int kSoloPage = 11005, kCorpsPage = 11026;
+
     CupRanking(Cup cup, Callback<> onChoose);
 
     void requestRankList();
     void readPage(PackageUnit& in);
 
-    // Null when there is none.
+    // The row that the player has chosen; null when there is none.
     const CupRank* chosen() const;
     void cancelSelectedState();
 
@@ -55,7 +58,7 @@ class CupRanking : public Node {
     const Cup mCup;
     std::vector<CupRank> mRanks;
     int mTotal = 0;
-    Ref<PendingRequest> mPage;  // a new one for each
+    Ref<PendingRequest> mPage;  // a new object for each page
     ListView* mTable;
     Label* mUpdateTime;
 };

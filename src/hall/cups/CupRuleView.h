@@ -11,9 +11,10 @@ class CupRuleView : public FramedPopup {
     explicit CupRuleView(Cup cup);
 
   private:
+    // The places from `best` to `worst`, which earn the same prize and awards.
     struct Bracket {
         int sid = 0, best = 0, worst = 0;
-        int prize = 0;  // a title in the solo cup, an avatar frame in the other
+        int prize = 0;  // the sid of a title in the solo cup, of an avatar frame in the corps cup
         std::vector<std::string> awards;
 
         std::string caption() const;

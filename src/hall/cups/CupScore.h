@@ -11,15 +11,15 @@ namespace game {
 class ColumnLabel;
 class PackageUnit;
 
-// The statistics on a cup's card, in two blocks. Their captions are in the card's picture.
+// The statistics on a cup's card, in two blocks. The captions of the numbers are in the card's picture.
 struct CupScore {
     struct Fights {
         int wins = 0, losses = 0;
     };
-    int stealth = 0;
+    int stealth = 0;  // not 0: the names are hidden from other players
     std::array<int, 2> first{};
     Fights firstFights;
-    std::array<int, 3> second{};  // of a corps, the middle one is its rank
+    std::array<int, 3> second{};  // for a corps the middle number is its rank
     Fights secondFights;
 
     static CupScore read(PackageUnit& in);
@@ -33,14 +33,15 @@ struct CardLine {
 };
 ColumnLabel& addCardLine(Node& card, const CardLine& line, Point anchor = {0, 0.5f});
 
+// Shows a CupScore on the card.
 class CupScoreLabels : public Node {
   public:
-    // For each block its own numbers, then wins, losses, rate and fights.
+    // The places of the texts: for each block its own numbers, then wins, losses, rate of wins and number of fights.
     explicit CupScoreLabels(std::span<const CardLine, 13> lines);
 
     void show(const CupScore& score);
     void showEverywhere(std::string_view text);
-    // In the place of the number.
+    // Shows the rank's name in place of its number.
     void showRankName(std::string_view name);
 
   private:

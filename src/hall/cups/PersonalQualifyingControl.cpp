@@ -14,7 +14,7 @@
 #include "hall/cups/CupRuleView.h"
 #include "hall/cups/PersonalQualifyingView.h"
 #include "hall/rankings/RankingParts.h"
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 #include "items/model/PropManage.h"
 #include "items/pets/Pet.h"
 #include "session/ButtonConfig.h"
@@ -30,10 +30,8 @@
 namespace game {
 namespace {
 
-constexpr int kCupQueueJoined = 11001, kCupQueueLeft = 11003;
-
 void openRefiningFromCup() {
-    const ButtonConfig* rule = ButtonConfigManager::shared().buttonConfigWithButtonName("weaponUp");
+    const ButtonConfig* rule = ButtonConfigManager::shared().buttonConfigWithButtonName(IconName::kSkillRefining);
     if (!rule) return;
     if (rule->isCanOpen()) {
         SkillRefiningView::open();
@@ -50,9 +48,8 @@ PersonalQualifyingControl::PersonalQualifyingControl() : SceneController({.posts
 
     on<&Self::readMatch>(49);
     auto& replies = add(make<SceneQueue>("PERSONAL_QUALIFYING_RECV_BUFFER_IDENTIFY"));
-    for (const int change : {kCupQueueJoined, kCupQueueLeft})
-        replies.handOver(change, slot<&Self::readQueueChange>(this));
-    replies.handOver(11005, slot<&CupRanking::readPage>(&mView->ranking()));
+    for (const int change : {kQueueJoined, kQueueLeft}) replies.handOver(change, slot<&Self::readQueueChange>(this));
+    replies.handOver(CupRanking::kSoloPage, slot<&CupRanking::readPage>(&mView->ranking()));
     replies.handOver(11012, slot(this, [this](PackageUnit& in) { mView->showCupTime(in.readString()); }));
     replies.handOver(11014, slot<&Self::readScore>(this));
 
@@ -104,7 +101,8 @@ void PersonalQualifyingControl::readScore(PackageUnit& in) {
     dissmissLoading();
 }
 
-// The player may go on with half a card; he is told when the other half never comes.
+// Profile and statistics come in two replies. With one of them the player may go on; if the other never comes, he is
+// told so.
 void PersonalQualifyingControl::dissmissLoading() {
     if (mHasProfile && mHasScore) unschedule<&PersonalQualifyingControl::giveUpCard>();
     LoadingPopView::hideLoading();
@@ -131,7 +129,7 @@ void PersonalQualifyingControl::playerTitleChange() {
 
 void PersonalQualifyingControl::readQueueChange(PackageUnit& in) {
     if (in.readByte() == 0 || in.isCut()) return;
-    const bool isQueued = in.command == kCupQueueJoined;
+    const bool isQueued = in.command == kQueueJoined;
     mQueueSeconds.reset();
     unschedule<&PersonalQualifyingControl::tick>();
     if (isQueued) {
@@ -148,8 +146,7 @@ void PersonalQualifyingControl::tick() {
 }
 
 void PersonalQualifyingControl::readMatch(PackageUnit& in) {
-    constexpr int kFight = 7;
-    if (in.readByte() == 1) SceneSwitchSetManage::shared().switchScene(kFight);
+    if (in.readByte() == 1) SceneSwitchSetManage::shared().switchScene(kFightScene);
 }
 
 // ---- buttons
@@ -184,7 +181,7 @@ void PersonalQualifyingControl::openDetails() {
         make<RoleOtherInfoView>(player, RoleOtherInfoView::Buttons::statistics)->show();
 }
 
-// Who waits in the queue can only look at his skills and his pet.
+// A player who waits in the queue can look at his skills and his pet, but not change them.
 void PersonalQualifyingControl::openSkill(bool isFirst) {
     if (showsOwnCard() && !mQueueSeconds) return openRefiningFromCup();
     const Player* player = mView->shownPlayer();

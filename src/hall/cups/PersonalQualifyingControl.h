@@ -17,6 +17,9 @@ class PersonalQualifyingControl : public SceneController {
     void onEntered() override;
 
   private:
+    // The answers to joining and to leaving the queue.
+    static constexpr int kQueueJoined = 11001, kQueueLeft = 11003;
+
     // ---- the card
     void requestPlayerInfo(int playerId, int serverId);
     void requestChosenPlayer();
@@ -40,10 +43,10 @@ class PersonalQualifyingControl : public SceneController {
     void openPet();
 
     PersonalQualifyingView* mView;
-    int mAskedId = -1;
-    bool mHasProfile = false, mHasScore = false;  // of him
-    const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(11001, 11003);
-    std::optional<int> mQueueSeconds;  // none: not in the queue
+    int mAskedId = -1;                            // the player whose card is to be shown
+    bool mHasProfile = false, mHasScore = false;  // whether his two replies have come
+    const Ref<PendingRequest> mQueueRequest = make<PendingRequest>(kQueueJoined, kQueueLeft);
+    std::optional<int> mQueueSeconds;  // how long the player has waited in the queue; none when he is not in it
 };
 
 }  // namespace game

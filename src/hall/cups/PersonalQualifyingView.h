@@ -21,14 +21,14 @@ class PersonalQualifyingView : public Node {
 
     CupRanking& ranking() { return *mRanking; }
 
-    // Null before the first card.
+    // The player on the card; null before the first one.
     Player* shownPlayer() const { return mPlayer.get(); }
-    // Both show stars while the row of a masked player is chosen.
+    // Both show stars instead while the chosen row is that of a player who hides his name.
     void showPlayerInfo(Player& player);
     void showPlayerScore(const CupScore& score, bool isOwn);
     void showTitle(const Player& player);
     void showCupTime(std::string_view time);
-    // None: he is not in the queue.
+    // How long the player has waited in the queue; none when he is not in it.
     void showQueue(std::optional<int> seconds);
 
   private:

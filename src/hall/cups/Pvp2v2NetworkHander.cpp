@@ -6,12 +6,10 @@
 #include "core/scenes/SceneNumbers.h"
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "hall/cups/CorpsDialogs.h"
-#include "hall/cups/Pvp2v2RankingView.h"
+#include "hall/cups/CupRanking.h"
 
 namespace game {
 namespace {
-
-constexpr int kCorpsInvitation = 11021, kCorpsAnswer = 11023;
 
 void showCorpsInvitation(PackageUnit& in) {
     const int inviterId = in.readInt();
@@ -32,7 +30,8 @@ void showCorpsAnswer(PackageUnit& in, int scene) {
 }  // namespace
 
 Pvp2v2NetworkHander::Pvp2v2NetworkHander() : Keeper(kQueue, {.interval = 1, .posts = false}) {
-    for (const int command : {kCorpsInvitation, kCorpsAnswer, 11026, 11030, 11032, 11039, 11041})
+    for (const int command :
+         {kInvitation, kInvitationAnswered, CupRanking::kCorpsPage, kScore, kCupHours, kOwnCorps, kOtherCorps})
         on<&Pvp2v2NetworkHander::parseBuffer>(command);
 }
 
@@ -45,8 +44,8 @@ void Pvp2v2NetworkHander::parseBuffer(PackageUnit& in) {
                                           15,         16,          kTeamCupScene};
     const int scene = SceneSwitchSetManage::shared().currentScene();
     if (std::ranges::count(kScenesWithDialogs, scene) > 0) {
-        if (in.command == kCorpsInvitation) showCorpsInvitation(in);
-        if (in.command == kCorpsAnswer) showCorpsAnswer(in, scene);
+        if (in.command == kInvitation) showCorpsInvitation(in);
+        if (in.command == kInvitationAnswered) showCorpsAnswer(in, scene);
     }
     post(kQueue, box(PackageUnit(in.command, in.body)));
 }

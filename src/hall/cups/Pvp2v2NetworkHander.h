@@ -5,14 +5,20 @@
 
 namespace game {
 
-// Takes the replies about corps in every scene, from the first visit to the hall on: an invitation may come anywhere.
+// Takes the replies about corps, from the first visit to the hall on and in every scene, since an invitation may come
+// at any time.
 class Pvp2v2NetworkHander : public Keeper<Pvp2v2NetworkHander, QueueKeeper<>> {
   public:
-    // Also the notification that carries each of its packets, unread, as a boxed PackageUnit.
+    // The queue, and the notification that is posted for each packet in it. It carries the packet, of which nothing
+    // has been read, as a boxed PackageUnit.
     static constexpr const char* kQueue = kTeamCupQueue;
+    // The replies, besides the ranking's CupRanking::kCorpsPage. The first two open a window by themselves.
+    static constexpr int kInvitation = 11021, kInvitationAnswered = 11023, kScore = 11030, kCupHours = 11032,
+                         kOwnCorps = 11039, kOtherCorps = 11041;
 
     Pvp2v2NetworkHander();
 
+    // The answer is kOwnCorps.
     static void requestOwnCorps();
 
   private:

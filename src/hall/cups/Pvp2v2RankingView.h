@@ -1,18 +1,15 @@
 #pragma once
 
-#include <array>
-
 #include "core/scenes/SceneController.h"
 
 namespace game {
 
-class ColumnLabel;
-class CupRanking;
-class CupScoreLabels;
-class MenuItem;
+class CorpsCupView;
 class RefInviteListView;
+enum class CorpsCupButton;
 
-// The cup of the corps of two: their ranking and one corps' card. Here a corps is formed, and opens its room.
+// The scene of the cup for corps of two players. Here a corps is formed, and opens its room for a match. The screen is
+// the CorpsCupView.
 class Pvp2v2RankingView : public SceneController {
   public:
     Pvp2v2RankingView();
@@ -21,25 +18,12 @@ class Pvp2v2RankingView : public SceneController {
     void onEntered() override;
 
   private:
-    // The leader's line on the card, or the member's.
-    struct Fellow {
-        int id = 0;
-        ColumnLabel *name = nullptr, *first = nullptr, *second = nullptr;
-        MenuItem* details = nullptr;
-    };
-
-    void addCard(Node& card);
-    void addButtons(Node& card);
-    void updateUIState();
-    bool isOwnPlayerOnCard() const;
-    void showEverywhere(std::string_view name, std::string_view number);
-    void resetCard();
-    void maskCard();
-
     // ---- the player
+    void menuCallback(CorpsCupButton button);
     void showChosenCorps();
     void showOwnCorps();
     void startMatch();
+    // Tells a player who is in no corps that he needs one for this.
     bool needsCorps() const;
     void openInviteList();
     void onInvite(int playerId);
@@ -48,18 +32,14 @@ class Pvp2v2RankingView : public SceneController {
     void awaitCard();
     void endLoading();
     void onNotify(Object* packet);
-    bool readCorps(PackageUnit& in);
     void readOwnCorps(PackageUnit& in);
+    void readOtherCorps(PackageUnit& in);
     void readScore(PackageUnit& in);
     void readFriends(PackageUnit& in);
 
-    CupRanking* mRanking;
-    ColumnLabel *mCorpsName, *mCupTime;
-    std::array<Fellow, 2> mFellows;
-    CupScoreLabels* mScore;
-    MenuItem *mCreate, *mOwnCorps;
+    CorpsCupView* mView;
     Weak<RefInviteListView> mInviteList;
-    bool mIsInCorps = false, mIsMasked = false;
+    bool mIsInCorps = false;
     bool mAwaitsPage = false, mAwaitsCard = false;
 };
 

@@ -48,7 +48,7 @@ const RankingPlan& rankingPlan(RankingKind kind) {
     return kRankingPlans[static_cast<std::size_t>(kind)];
 }
 
-// What the list goes by.
+// What the list ranks the row by.
 std::string rankedValue(RankingKind kind, const HeroRank2& row) {
     if (kind == RankingKind::guild) return row.guildName;
     if (kind == RankingKind::level) return fmt::format("{:02}", row.level);
@@ -168,7 +168,7 @@ void RankingList2::chooseGroup(int group) {
 
 void RankingList2::chooseKind(int kind) {
     mTable->choose(ListView::kNoRow);
-    mTable->reload(0);  // the other list begins at its top
+    mTable->reload(0);  // so that the other list begins at its top
     mKind = static_cast<RankingKind>(kind);
     mTable->reload(shown().rows.size());
     const RankingPlan& plan = rankingPlan(mKind);
@@ -215,7 +215,7 @@ bool RankingList2::isPageAwaited() const {
     return mPage && mPage->isAwaited();
 }
 
-// For a list that has just been chosen. Those of events and games fetch another page at each visit.
+// Called for a list that has just been chosen. The lists of events and games fetch another page each time.
 void RankingList2::receiveData() {
     if (isPageAwaited()) return;
     shown().rows.empty() || (isEvent() && lacksRows()) ? requestPage() : chooseLastRole();
@@ -231,7 +231,7 @@ void RankingList2::requestPage() {
     if (mPage->send(request)) mWaiting->startAnimating();
 }
 
-// What has waited for a page that doesn't come goes on without it.
+// A page was refused or never came: the group or list that has waited for it goes on.
 void RankingList2::onPageEnded(Object* request) {
     if (request != mPage.get() || mPage->wasAnswered()) return;
     mWaiting->stopAnimating();

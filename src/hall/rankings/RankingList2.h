@@ -28,7 +28,7 @@ class RankingList2 : public SceneController {
 
   private:
     struct List {
-        std::deque<HeroRank2> rows;  // the preview points into them
+        std::deque<HeroRank2> rows;  // the preview keeps a pointer to one of them
         int total = 0, updateTime = 0;
         HeroRank2 own;
     };
@@ -59,9 +59,9 @@ class RankingList2 : public SceneController {
 
     std::array<List, 7> mLists;
     RankingKind mKind{};
-    Ref<PendingRequest> mPage;  // a new one for each
+    Ref<PendingRequest> mPage;  // a new object for each page
     RankingKind mPageKind{};
-    std::optional<int> mNextGroup;  // the drop list names it already; it opens when the awaited page has come
+    std::optional<int> mNextGroup;  // chosen while a page was awaited; it opens when that has come
     std::vector<MutexButtonGroup*> mGroups;
     ListView* mTable;
     CCActivityIndicatorEx* mWaiting;

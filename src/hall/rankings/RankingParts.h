@@ -10,18 +10,18 @@
 // What the rankings and the two cups have in common.
 namespace game {
 
-// Of the rankings' scene.
+// The folders with the pictures of the rankings' scene.
 inline const std::vector<std::string> kRankingFolders{"UI/RankingList", "UI/Union"};
 inline constexpr Color kLeaderColor{255, 215, 74}, kMaskedColor{0, 255, 0};
 
-// The first ten of a cup stand out.
+// The colour of a row in a cup's ranking: the first ten places stand out.
 Color colorOfCupPlace(int place);
-// In the place of a name that its owner hides.
+// What is shown in place of a name that its owner hides.
 const std::string& maskedName();
-// "03-05 09:07"; empty for 0.
+// Month, day and time of an update, such as "03-05 09:07"; empty for 0.
 std::string updateTimeText(int seconds);
 
-// One line in a column: what is too wide for it gets smaller.
+// One line of text in a column. A line that is too wide for it is shown smaller.
 class ColumnLabel : public Label {
   public:
     ColumnLabel(std::string_view text, float widest, TextStyle style);
@@ -31,7 +31,8 @@ class ColumnLabel : public Label {
     float mWidest;
 };
 
-// Polls a scene's second queue, whose replies the controller has handed over. What an earlier visit left is dropped.
+// Polls a second queue for the controller of a scene, which sets the readers by handOver(). Replies that an earlier
+// visit has left in the queue are dropped.
 class SceneQueue : public QueueKeeper<Layer> {
   public:
     explicit SceneQueue(const char* queue);

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-// What stands before the rows.
+// The fields that stand before the rows.
 enum class RankingHead {
     page,      // result, time, count in a byte, total
     longPage,  // result, time, total, count
@@ -20,7 +20,7 @@ struct RankingLayout {
     int command;
     RankingKind kind;
     RankingHead head;
-    std::string_view fields;  // a letter each, see readRankingField
+    std::string_view fields;  // one letter per field of a row, see readRankingField
 
     constexpr bool isPage() const { return head == RankingHead::page || head == RankingHead::longPage; }
 };

@@ -17,22 +17,23 @@ struct HeroRank2 : Hero {
     bool hidesName = false;
     std::string guildName;
 
-    // From everybody but himself.
+    // Whether the name is hidden from the own player. He always sees his own name.
     bool isMasked() const;
 };
 
 struct RankingReply {
     RankingKind kind{};
-    bool isPage = false;  // or else the own standing, as the only row
+    bool isPage = false;  // else it is the own player's standing, as the only row
     bool isGranted = false;
     int updateTime = 0, total = 0;
     std::vector<HeroRank2> rows;
 };
 
+// All replies about the rankings.
 std::vector<int> rankingCommands();
-// Those that bring a page.
+// The replies that bring a page.
 std::vector<int> rankingPageCommands();
-// Of one of those commands.
+// Reads any of these replies.
 RankingReply readRankingReply(PackageUnit& in);
 
 }  // namespace game

@@ -94,7 +94,7 @@ void RolePreview::examine() {
         make<RoleOtherInfoView>(CommonManage::shared().viewedHero, RoleOtherInfoView::Buttons::withAddFriend)->show();
         return;
     }
-    // Another window has looked at somebody else since.
+    // Another window has asked for another player's profile since, so this one is asked for again.
     showRoleInfo(*mRow);
     mExaminesNext = true;
 }

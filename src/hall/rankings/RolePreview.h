@@ -8,12 +8,12 @@ namespace game {
 class MenuItem;
 class Player;
 
-// The player of a ranking's chosen row: at once what the row tells, and his looks when his profile has come.
+// Shows the player of a ranking's chosen row: at once what the row tells, and his figure when his profile has come.
 class RolePreview : public Node {
   public:
     RolePreview();
 
-    // The row has to stay where it is: it gets the might and the guild of the profile.
+    // Keeps a pointer to the row, and writes into it the might and the guild that the profile tells.
     void showRoleInfo(HeroRank2& row);
 
   private:
@@ -27,7 +27,7 @@ class RolePreview : public Node {
     bool mIsAwaited = false, mExaminesNext = false;
     ColumnLabel *mName, *mMight, *mGuild;
     MenuItem* mExamine;
-    Node* mOfRow;  // all that is built anew for each row
+    Node* mOfRow;  // holds everything that is built anew for each row
 };
 
 }  // namespace game

@@ -6,7 +6,7 @@ namespace game {
 
 class EditBox;
 
-// Asks for the diamonds at stake in a new betting room. It stays open until the change to that room closes it.
+// Asks for the diamonds at stake in a new betting room. The window stays open until the scene changes to that room.
 class GameRoomBettingInput : public FramedPopup {
   public:
     // Posted with the stake, a boxed int.

@@ -12,9 +12,9 @@
 #include "guild/war/UnionWarRoom.h"
 #include "hall/room/GameRoomSettingView.h"
 #include "hall/room/GameRoomView.h"
-#include "hall/room/RoomFolders.h"
+#include "hall/room/InviteListView.h"
 #include "hall/room/RoomKind.h"
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "session/CommonManage.h"
 #include "session/guide/GuideManage.h"
 #include "social/chat/ChattingManager.h"
@@ -38,7 +38,7 @@ bool isWearWeapon() {
     return ownPlayer().getEquipment(WearType::weapon) != nullptr;
 }
 
-// The others may get ready before it begins.
+// Whether the start button may be used: the owner has to wait until the war has begun, the others may get ready before.
 bool isWarOpen() {
     const WarState state = UnionWarRoom::shared().warState;
     return state == WarState::fighting || (state == WarState::ready && !GameRoom::shared().isOwner);
@@ -73,7 +73,7 @@ GameRoomControl::GameRoomControl(const SceneOrder& order) {
     observe<&GameRoomControl::onRequestEnded>(PendingRequest::kEnded);
 }
 
-// The room may have changed hands during the fight.
+// The room may have got another owner during the fight.
 void GameRoomControl::reloadRoomData() {
     auto& room = GameRoom::shared();
     auto& players = PlayerManage::shared();
@@ -82,7 +82,7 @@ void GameRoomControl::reloadRoomData() {
         Player* player = players.getPlayerInRoom(seat);
         if (!player) continue;
         player->readyState = 0;
-        // The fight has dealt out team flags of its own.
+        // The fight has sorted the players into teams of its own.
         players.setPlayerUIRoomPos(player->uid, seat);
     }
 }
@@ -97,7 +97,7 @@ void GameRoomControl::onLeave() {
     if (GameRoom* room = GameRoom::existing()) room->isRoomSceneOpen = false;
 }
 
-// A new player's first room is his alone.
+// A new player is alone in the room to which the guide leads him: the other seats are closed.
 void GameRoomControl::initGuide() {
     mIsGuide = GuideManage::shared().isGUide();
     if (!mIsGuide) return;
@@ -193,7 +193,7 @@ void GameRoomControl::invite() {
     const auto isFree = [](const RoomPlayerItem* item) { return item->isOpen() && !item->player(); };
     if (std::ranges::none_of(mView->seats(), isFree)) return PopHintBaseView::showMessage(text("TXT_CHAT_ROOM_ENOUGH"));
     const auto list = make<InviteListView>();
-    handOver(150, slot<&InviteListView::readPlayerList>(list.get()));
+    handOver(InviteListView::kPlayerList, slot<&InviteListView::readPlayerList>(list.get()));
     list->requestPlayerList();
     list->show();
 }
@@ -233,7 +233,7 @@ bool GameRoomControl::warnOfSinglePlayer() {
     return true;
 }
 
-// An alert that a change of the scene closes doesn't answer, so nothing is paid then.
+// When a change of scenes closes the alert, the alert gives no answer, so nothing is paid.
 bool GameRoomControl::offerRelive() {
     if (GameRoom::shared().roomType != RoomType::guildWar || mReliveWait <= 0 || mHasChosenRelive) return false;
     const bool canGuildPay = mGuildRelive > 0;
@@ -247,7 +247,7 @@ bool GameRoomControl::offerRelive() {
     AlertView::show(offer, slot(this, [this](AlertView::Answer answer) {
                         if (answer == AlertView::closed) return;
                         mReliveMode = answer == AlertView::ok ? Relive::byDiamonds : Relive::byGuild;
-                        // For this time: after a refusal he is asked again.
+                        // The choice is good for one request: after a refusal the player is asked again.
                         mHasChosenRelive = true;
                         clickStart();
                         mHasChosenRelive = false;

@@ -17,7 +17,8 @@ class GameRoomView;
 // the room's record and view.
 class GameRoomControl : public SceneController {
   public:
-    // With the rest of the packet that lets the player in; without one, as the room was before its fight.
+    // The order holds the rest of the packet that lets the player in. After a fight there is none: the room is shown as
+    // it was before.
     explicit GameRoomControl(const SceneOrder& order);
 
     GameRoomView& view() const { return *mView; }
@@ -93,15 +94,15 @@ class GameRoomControl : public SceneController {
     GameRoomView* mView;
     bool mIsFightAnnounced = false;
     bool mIsGuide = false;
-    // Starting, getting ready and taking either back are one switch.
+    // Starting, getting ready and taking either back is all done by one button, so one request stands for all.
     const Ref<PendingRequest> mStartRequest = make<PendingRequest>(41, 133);
     const Ref<PendingRequest> mMatchRequest = make<PendingRequest>(13001, 13003, 13004, 13005);
     const Ref<PendingRequest> mExitRequest = make<PendingRequest>(87), mTowerReset = make<PendingRequest>(195);
-    std::optional<std::int64_t> mCountdownEnd;  // of a personal war, in milliseconds
+    std::optional<std::int64_t> mCountdownEnd;  // when a personal war begins, by the engine's clock in milliseconds
 
-    // Of a guild war.
+    // Only in a guild war.
     int mReliveWait = 0;   // above 0 the player has to be revived before he fights
-    int mGuildRelive = 0;  // above 0 his guild can do that
+    int mGuildRelive = 0;  // above 0 his guild can pay for that
     Relive mReliveMode = Relive::byDiamonds;
     bool mHasChosenRelive = false;
 };

@@ -1,4 +1,4 @@
-// What stands in a room, and where.
+// The part of GameRoomView that builds the screen: what stands in a room, and where.
 
 #include <fmt/core.h>
 
@@ -8,10 +8,10 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "hall/room/GameRoomView.h"
-#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
 #include "hall/room/panels/BattleCardPanel.h"
 #include "hall/room/panels/FightSkillPanel.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "hall/room/panels/UnionWarPanel.h"
 #include "ui/Layout.h"
 #include "ui/text/ScrollTextView.h"
@@ -52,7 +52,7 @@ GameRoomView::GameRoomView() {
     addSkillPanel();
     addSettingsPanel();
     addButtonPanel();
-    // After the side panels, over which speech bubbles may reach.
+    // The teams come after the side panels, since the players' speech bubbles may reach over these.
     addTeamPanels();
     initAllPlayer();
     mMatching = &add(make<MatchingPanel>(), byCorner({540, 303}));
@@ -99,7 +99,7 @@ void GameRoomView::addPoster() {
     mStageInfo = &mPoster->add(make<Node>());
 }
 
-// A matched arena has the red seats, too: it may become a free one.
+// A room of the matched arena has the red team's seats, too, since it may become one of the free arena.
 void GameRoomView::initAllPlayer() {
     const int count = roomKind().hasModes ? PlayerManage::kSeats : GameRoom::shared().seatCount();
     auto& menu = mTeamLayer->add(make<Menu>());

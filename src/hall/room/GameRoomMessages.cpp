@@ -1,4 +1,5 @@
-// What the server tells the members of a room. A message that is cut short changes nothing.
+// The part of GameRoomControl that reads what the server tells the members of a room. A message that is cut short
+// changes nothing.
 
 #include <fmt/core.h>
 
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-// Null when the room doesn't hold him.
+// The player whom the message names; null when he is not in the room.
 Player* readRoomMember(PackageUnit& in) {
     const int uid = in.readInt();
     return in.isCut() ? nullptr : PlayerManage::shared().getPlayer(uid);
@@ -189,7 +190,7 @@ void GameRoomControl::playerQuit(const Departure& departure) {
     if (hasNewOwner) {
         players.setPlayerUIRoomReady(room.ownerUid, 0);
         room.isOwner = room.ownerUid == players.getSelfUid();
-        mStartRequest->answer();  // nobody answers an owner who wants to get ready
+        mStartRequest->answer();  // the server doesn't answer an owner who wants to get ready
         mView->setGameStartOrReadyBtn();
     }
     updateMembers();
@@ -209,7 +210,7 @@ void GameRoomControl::showDialogChatMessage(Object* record) {
 
 // ---- the start
 
-// A guild war's has no fields, a winner room's only the first.
+// In a guild war the message has no fields, and in a winner room only the first one.
 void GameRoomControl::readStart(PackageUnit& in) {
     gameLog.debug("start game......");
     const RoomType ownType = GameRoom::shared().roomType;
@@ -226,7 +227,7 @@ void GameRoomControl::readStart(PackageUnit& in) {
     mView->setPhase(GameRoomView::Phase::starting);
     const RoomKind::Start start = roomKind(type).start;
     if (start == RoomKind::Start::matching) {
-        // The owner's clock has run since his request.
+        // The owner's clock has been running since his request.
         if (!GameRoom::shared().isOwner) mView->matching().restartClock();
         mView->setMatchState(MatchState::opponents);
     }
@@ -272,7 +273,7 @@ void GameRoomControl::clearPassword() {
     GameRoom::shared().roomPassword.clear();
 }
 
-// Only the two modes of the arena share a layout.
+// A room can only change between the two modes of the arena, since these share a layout.
 void GameRoomControl::readRoomType(PackageUnit& in) {
     gameLog.debug("switch room type.......");
     const auto type = static_cast<RoomType>(in.readSignedByte());
@@ -280,7 +281,7 @@ void GameRoomControl::readRoomType(PackageUnit& in) {
     GameRoom::shared().roomType = type;
     if (type == RoomType::matchedArena) {
         auto& players = PlayerManage::shared();
-        // A change of teams, or they would go into the fight as opponents.
+        // The red team's players change to the blue team, or they would go into the fight as opponents.
         for (const auto& red : players.getRedTeamPlayers()) {
             const int opposite = red->seat - PlayerManage::kFirstRedSeat;
             for (const int seat : {opposite, 0, 1, 2, 3}) {
@@ -350,7 +351,7 @@ void GameRoomControl::readWarEnd(PackageUnit& in) {
     const std::string news = fill(text("TXT_UNION_GUILD_FIGHT_END_MESSAGE"), {{"/s", seconds}});
     PopHintBaseView::showMessage(news);
     ChattingManager::shared().recvSystemChatMsg(news);
-    // The war's result waits until the hint has been read.
+    // The window with the war's result waits until the player has read the hint.
     CommonManage::shared().popupsAllowed = false;
     scheduleOnce<&GameRoomControl::canShow>(5);
     mView->setPhase(GameRoomView::Phase::warOver);
@@ -390,7 +391,7 @@ void GameRoomControl::readMatchFound(PackageUnit& in) {
     mView->fillPlayerItem(false);
 }
 
-// A list that is cut short removes nobody, but still ends the wait, in which no button works.
+// A list that is cut short removes nobody. It still ends the search, during which no button works.
 void GameRoomControl::readMatchedTeam(PackageUnit& in) {
     const int count = in.readByte();
     const std::vector<int> uids = readList(in, count, &PackageUnit::readInt);

@@ -31,7 +31,7 @@ PopupFrame settingsFrame() {
             .folders = {kSettingPictures}};
 }
 
-// Map 0 stands for any, and has its picture among the room's.
+// Map 0 stands for any map. Its picture lies in the room's folder, not in that of the maps.
 Ref<Sprite> pictureOfMap(const PVPConfig& map) {
     return makeFrom<Sprite>(map.sId == 0 ? "UI/Lobby/inRoom" : "map/fightMap/PVP_MapIcons", map.pvpMapName);
 }

@@ -13,6 +13,7 @@ class ScrollTextView;
 class TableCell;
 struct PVPConfig;
 
+// What the owner has entered.
 struct RoomSettings {
     std::string name;
     bool hasPassword = false;
@@ -20,11 +21,11 @@ struct RoomSettings {
     std::optional<int> mapId;  // only a room of free teams chooses one
 };
 
-// Where the owner of a room changes its name, its password and its map. It sends nothing and leaves the room's record
-// alone.
+// The window in which the owner of a room changes its name, its password and its map. It only posts what he has
+// entered: it sends nothing and doesn't change the room's record.
 class GameRoomSettingView : public FramedPopup {
   public:
-    // Posted with the boxed RoomSettings.
+    // Posted when the owner confirms. Carries the boxed RoomSettings.
     static constexpr const char* kConfirmed = "event_click_room_setting_btn";
 
     GameRoomSettingView();

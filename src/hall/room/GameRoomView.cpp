@@ -16,8 +16,8 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
 #include "hall/MenuView.h"
-#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "hall/room/panels/UnionWarPanel.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
@@ -79,7 +79,7 @@ void GameRoomView::menuTeamLayerCallback(RoomPlayerItem& item) {
     post(kSeatSwitched, &item);
 }
 
-// The player may have left by the time of the choice.
+// The player on the seat may have left before an option is chosen, so the choice remembers his uid.
 void GameRoomView::showOptions(const RoomPlayerItem& item) {
     Hero hero;
     hero.initWithPlayer(*item.player());
@@ -251,7 +251,7 @@ void GameRoomView::updateButtons() {
     const bool hasCards = room.roomType == RoomType::skillCards;
 
     const bool canStart = areOthersReady && hasAllPlayers && canPayStake() && !isWarOver;
-    // In the winner room nobody takes it back.
+    // In the winner room a player who is ready can't take that back.
     const bool canChangeReady = canPayStake() && !isWarOver && !(isReady && room.roomType == RoomType::winner);
     const StartLook usual = isOwner && !canStart ? StartLook::barred : StartLook::go;
     showStart((isOwner ? isStarting : isReady) ? StartLook::cancel : usual);
@@ -273,7 +273,7 @@ void GameRoomView::updateButtons() {
     mBack->setEnabled(!isStarting || room.roomType == RoomType::guildWar);
     for (RoomPlayerItem* item : mSeats) item->setEnabled(!isStarting);
 
-    // Who is about to fight doesn't change what he wears.
+    // A player who is about to fight can't change what he wears.
     for (const auto item : {EMenuType::mall, EMenuType::role, EMenuType::pack, EMenuType::task})
         MenuView::shared().setMenuItemEnabled(item, !isStarting && !isMatching && !isReady);
 }

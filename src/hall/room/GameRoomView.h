@@ -29,7 +29,8 @@ enum class RoomButton {
     match
 };
 
-// The screen of a room, as its record and the PlayerManage have it. It sends nothing: it posts what was tapped.
+// The screen of a room. It shows what the room's record and the PlayerManage hold. It sends nothing to the server, but
+// posts what the player has tapped.
 class GameRoomView : public Layer {
   public:
     static constexpr const char* kButtonTapped = "event_click_room_btn";   // carries a boxed RoomButton
@@ -40,15 +41,15 @@ class GameRoomView : public Layer {
 
     // ---- seats
 
-    // Null for one that the room doesn't have.
+    // Null when the room has no such seat, or nobody of this uid.
     RoomPlayerItem* seat(int number) const;
     RoomPlayerItem* seatOf(int uid) const;
-    // Those that players can take now.
+    // The seats that players can take now.
     std::span<RoomPlayerItem* const> seats() const;
     Node& teamLayer() const { return *mTeamLayer; }
-    // After players have come, gone or moved, or got ready.
+    // To be called after players have come, gone, changed their seat or got ready.
     void updateSeats();
-    // The empty ones, which the server fills with a team for the stage.
+    // Closes the empty seats while the server looks for a team for the stage, and opens them again.
     void fillPlayerItem(bool open);
 
     // ---- the room
@@ -62,30 +63,30 @@ class GameRoomView : public Layer {
     void showClock(std::string_view time) { mClock->setText(time); }
     void showCountdown(std::string_view time) { mCountdown->setText(time); }
     MatchingPanel& matching() const { return *mMatching; }
-    // Null but in a guild war.
+    // Null except in a guild war.
     UnionWarPanel* warPanel() const { return mWarPanel; }
 
     // ---- buttons
 
-    // `starting` is from the server's yes until the fight, or until it is called off.
+    // `starting` lasts from the server's agreement until the fight begins or is called off.
     enum class Phase { gathering, starting, warOver };
     void setPhase(Phase phase);
     void setMatchState(MatchState state);
-    // While the server has not answered it, the start button can't be tapped again.
+    // While the server's answer to the start button is awaited, the button can't be tapped again.
     void setStartAwaited(bool isAwaited);
-    // After the room has another owner, whose start button says something else.
+    // To be called after the room has got another owner: his start button says something else than the others'.
     void setGameStartOrReadyBtn();
     // `go` is the owner's "start" and the others' "ready"; only the owner's can be `barred`.
     enum class StartLook { go, cancel, barred };
     StartLook startLook() const { return mStartLook; }
-    // The only place that says which buttons work. To be called after anything has changed that it looks at.
+    // The only place that decides which buttons work. To be called after a change of anything that it looks at.
     void updateButtons();
 
   private:
     void onEnter() override;
     void onEntered() override;
 
-    // GameRoomLayout.cpp
+    // ---- in GameRoomLayout.cpp
     void addTitleBar();
     void addTeamPanels();
     void addPoster();
@@ -121,7 +122,7 @@ class GameRoomView : public Layer {
     ScrollTextView* mDescription = nullptr;
     SpriteText* mDiamonds = nullptr;
 
-    // What a room doesn't have stays blank and off the screen, so that nobody has to ask.
+    // What this room doesn't have is a blank object outside the screen, so that the code need not check for null.
     Ref<Label> mClock = make<Label>(), mCountdown = make<Label>();
     Ref<MenuItem> mBack, mStart = make<MenuItem>(), mInvite = make<MenuItem>(), mChangeTeam = make<MenuItem>(),
                          mSettings = make<MenuItem>(), mMatch = make<MenuItem>();

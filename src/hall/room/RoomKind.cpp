@@ -38,15 +38,15 @@ std::map<RoomType, RoomKind> allRoomKinds() {
           .needsBothTeams = true}},
         {RoomType::matchedArena,
          {.title = "arena_room_title.png", .hasModes = true, .buttons = Buttons::arena, .start = Start::matching}},
-        {RoomType::stage, stageRoomKind(Buttons::stage, 0b1111'1111, 3)},
-        {RoomType::tower, stageRoomKind(Buttons::tower, 0, 2)},
+        {RoomType::stage, stageRoomKind(Buttons::stage, 0b1111'1111, kStageLobbyScene)},
+        {RoomType::tower, stageRoomKind(Buttons::tower, 0, kArenaScene)},
         {RoomType::guildWar,
          {.title = "union_war_room_title.png",
           .hasClock = true,
           .rightHalf = RightHalf::guildWar,
           .buttons = Buttons::invite,
           .start = Start::waiting,
-          .lobby = 15}},
+          .lobby = kGuildWarScene}},
         {RoomType::betting,
          {.title = "arena_room_title.png",
           .rightHalf = RightHalf::redTeam,
@@ -69,7 +69,7 @@ std::map<RoomType, RoomKind> allRoomKinds() {
           .hasSettings = false,
           .buttons = Buttons::countdown,
           .hasFixedSeats = true,
-          .lobby = 14}},
+          .lobby = kGuildWarScene}},
         {RoomType::heaven,
          {.title = "heaven_room_title.png",
           .poster = "bg_room_poster_3.jpg",
@@ -86,9 +86,9 @@ std::map<RoomType, RoomKind> allRoomKinds() {
           .description = "TXT_GAMEMODE_SHUOMING_WANG",
           .tappableSeats = 0,
           .hasFixedSeats = true}},
-        {RoomType::stageForOne, stageRoomKind(Buttons::stage, 0, 3)},
-        {RoomType::stageForTwo, stageRoomKind(Buttons::stage, 0b11, 3)},
-        {RoomType::otherStageForTwo, stageRoomKind(Buttons::stage, 0b11, 3)},
+        {RoomType::stageForOne, stageRoomKind(Buttons::stage, 0, kStageLobbyScene)},
+        {RoomType::stageForTwo, stageRoomKind(Buttons::stage, 0b11, kStageLobbyScene)},
+        {RoomType::otherStageForTwo, stageRoomKind(Buttons::stage, 0b11, kStageLobbyScene)},
         {RoomType::corpsCup,
          {.title = "union_war_center_title.png",
           .poster = "txt_pvp_2v2_room_poster.jpg",
@@ -116,7 +116,7 @@ std::map<RoomType, RoomKind> allRoomKinds() {
 
 const RoomKind& roomKind(RoomType type) {
     static const std::map<RoomType, RoomKind> kinds = allRoomKinds();
-    // Also that of the plain monster fight and of the treasure.
+    // For types without an entry above: unknown ones, monsterFight and treasure.
     static const RoomKind bare{.start = RoomKind::Start::waiting};
     const auto found = kinds.find(type);
     return found == kinds.end() ? bare : found->second;

@@ -3,11 +3,12 @@
 #include <bitset>
 #include <string_view>
 
+#include "core/scenes/SceneNumbers.h"
 #include "session/GameRoom.h"
 
 namespace game {
 
-// All in which the scenes of the room types differ. How many seats a room has, its record says.
+// Everything in which the room's scene differs from type to type. Only the number of seats is in the room's record.
 struct RoomKind {
     // What stands beside the first four seats.
     enum class RightHalf { poster, stagePoster, redTeam, rivals, guildWar };
@@ -21,30 +22,30 @@ struct RoomKind {
     bool hasClock = false;
 
     RightHalf rightHalf = RightHalf::poster;
-    std::string_view poster = {};  // empty: one of the usual ones
+    std::string_view poster = {};  // when empty, one of the usual ones is shown
 
     std::string_view heading = "txt_room_mode.png";
-    bool hasModes = false;              // can be switched between free teams and matching
+    bool hasModes = false;              // the owner can switch between free teams and matching
     std::string_view description = {};  // a text's key; a stage has its own
     bool hasSettings = true;
     Buttons buttons = Buttons::none;
 
-    // Others' seats that answer a tap, the first seat last.
+    // The seats on which a tap has an effect, besides the own one. The lowest bit is seat 0.
     std::bitset<8> tappableSeats = 0b1111'1111;
     bool canCloseSeats = true;
-    bool hasFixedSeats = false;  // its closed seats look as if they never open
-    int coupleSeats = 4;         // among so many seats a spouse lights up the marriage title
-    int countedSeats = 4;        // the start looks at the players of so many seats
-    int playersNeeded = 0;       // for a start
+    bool hasFixedSeats = false;  // a closed seat looks as if it could never be opened
+    int coupleSeats = 4;         // a marriage title lights up if the spouse sits on one of the first so many seats
+    int countedSeats = 4;        // the start depends on the players of the first so many seats
+    int playersNeeded = 0;       // without so many players there is no start
     bool needsBothTeams = false;
 
     Start start = Start::fight;
-    int lobby = 2;  // the scene for who is thrown out
+    int lobby = kArenaScene;  // the scene to which a player is sent who is thrown out
 
     bool isStage() const { return rightHalf == RightHalf::stagePoster; }
 };
 
-// A type that nobody knows has a bare room.
+// An unknown type gets a bare room.
 const RoomKind& roomKind(RoomType type = GameRoom::shared().roomType);
 
 }  // namespace game

@@ -10,8 +10,8 @@
 #include "engine/scene/Action.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
-#include "hall/room/RoomFolders.h"
 #include "hall/room/RoomKind.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "session/CommonManage.h"
 #include "social/ShownName.h"
 #include "ui/Layout.h"
@@ -81,7 +81,7 @@ void RoomPlayerItem::addIdentity() {
     if (player.guildId != 0 && !player.guildName.empty()) {
         auto& guild =
             mOccupant->add(makeSeatName(player.guildName, {255, 240, 240}), {.at = {202, 222}, .anchor = {1, 1}});
-        // The level stands to its left.
+        // The player's level stands to the left of the guild's name.
         shrinkToWidth(guild, 146);
     }
     mOccupant->add(levelText(player.level), {.at = {10, 188}, .anchor = {0, 0}});

@@ -9,7 +9,7 @@ namespace game {
 
 class Sprite;
 
-// A seat of the room: open, closed, or with a player. Whether it is closed, the room's record keeps.
+// A seat of the room: open, closed, or taken by a player. The room's record keeps whether it is closed.
 class RoomPlayerItem : public MenuItem {
   public:
     explicit RoomPlayerItem(int seat);
@@ -19,17 +19,18 @@ class RoomPlayerItem : public MenuItem {
     Player* player() const { return mPlayer.get(); }
     bool isOpen() const;
 
-    // Shows him anew, also when he sat here before. Null empties the seat and opens it.
+    // Shows the player, anew if he is already here. Null empties the seat and opens it.
     void setPlayer(Player* player);
-    // Those that follow the room: owner, ready, open, closed and the title.
+    // Updates the marks that depend on the room: owner, ready, open, closed and the player's title.
     void updateMarks();
 
+    // Opens or closes the seat; a seat that is closed by matching has another mark.
     enum class ClosedBy { owner, matching };
     void setSiteStatu(bool open, ClosedBy reason = ClosedBy::owner);
     // Hides the marks of an empty seat for good.
     void hideSwitch();
 
-    // What a fight of the guild war has brought floats up, one after the other.
+    // Shows what a fight of the guild war has brought the player: each gain floats up, one after the other.
     void addAnimationWithFeat(int feat, int contribution);
 
   private:
@@ -42,8 +43,8 @@ class RoomPlayerItem : public MenuItem {
 
     int mSeat;
     Ref<Player> mPlayer;
-    Node* mOccupant;  // all that shows the player
-    Node* mSwitch;
+    Node* mOccupant;  // holds everything that shows the player
+    Node* mSwitch;    // holds the marks of an empty seat
     Sprite *mOpenMark, *mClosedMark, *mReadyMark, *mOwnerMark, *mFavorIcon, *mTitleIcon;
     std::deque<Ref<Node>> mWaitingGains;
 };

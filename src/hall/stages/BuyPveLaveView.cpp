@@ -44,7 +44,7 @@ void BuyPveLaveView::setUnitPrice(int diamonds) {
     onNumberChanged(mChooser->count());
 }
 
-// He buys the number whose price he has agreed to, though a finger that stays on the chooser goes on counting.
+// The player buys the number whose price he has agreed to, though a finger that stays on the chooser goes on counting.
 void BuyPveLaveView::ask(int count) {
     const int total = count * mUnitPrice;
     if (total <= 0 || PVEConfigManage::shared().purchase().isPending()) return;

@@ -10,17 +10,17 @@ namespace game {
 
 class Label;
 
-// Sells further entries to a stage, for the mode that this difficulty belongs to.
+// The window that sells further entries to a stage, for the mode to which this difficulty belongs.
 class BuyPveLaveView : public BuyWindow {
   public:
     BuyPveLaveView(std::string_view modeName, const StageEntries& offer, int stage, int difficulty);
 
     int difficulty() const { return mDifficulty; }
-    // The server may name another one while the window is open.
+    // The server may change the price while the window is open.
     void setUnitPrice(int diamonds);
 
   private:
-    // Gives where it stands.
+    // Returns where the box stands.
     Rect addPriceBox(Point below);
     void onNumberChanged(int count);
     void submit() { ask(mChooser->count()); }

@@ -7,7 +7,7 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/system/Sound.h"
 #include "hall/arena/JoinDialogs.h"
-#include "hall/arena/RoomEntry.h"
+#include "hall/arena/LobbyRoomEntry.h"
 #include "hall/room/RoomRequest.h"
 #include "hall/stages/GameTaskLobbyView.h"
 #include "hall/stages/StageHall.h"
@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kRowsOfPage = 20;
 
-// Its hall opens again when the player comes back from a room or a fight; 0 for none.
+// The hall of this stage opens again when the player comes back from a room or a fight; with 0 none does.
 void rememberStage(int stage) {
     PVEConfigManage::shared().stageToOpen = stage;
 }
@@ -36,7 +36,7 @@ ListedRoom readStageRoom(PackageUnit& in) {
     return room;
 }
 
-// The fields between these are of no use here.
+// The fields that are read but not kept are of no use here.
 TowerRank readTowerRank(PackageUnit& in) {
     TowerRank rank{in.readInt(), in.readString()};
     in.readShort();
@@ -48,7 +48,7 @@ TowerRank readTowerRank(PackageUnit& in) {
     return rank;
 }
 
-// A mode's values in the order of the wire.
+// The values of one mode, in the order of the packet.
 StageEntries readStageEntries(PackageUnit& in) {
     return {in.readSignedShort(), in.readSignedShort(), in.readSignedShort()};
 }
@@ -60,10 +60,10 @@ GameTaskLobbyControll::GameTaskLobbyControll()
     mView->onStage = slot<&GameTaskLobbyControll::openTaskRoomHallView>(this);
     mView->onBack = slot<&GameTaskLobbyControll::goBack>(this);
 
-    on<&GameTaskLobbyControll::readCreatedRoom>(33);
-    handOver(35, slot(this, readJoinResult));
-    on<&GameTaskLobbyControll::readRooms>(64);
-    on<&GameTaskLobbyControll::readRanks>(190);
+    on<&GameTaskLobbyControll::readCreatedRoom>(RoomRequest::kMade);
+    handOver(RoomRequest::kJoined, slot(this, readJoinResult));
+    on<&GameTaskLobbyControll::readRooms>(TaskLobbyRoomHallView::kRooms);
+    on<&GameTaskLobbyControll::readRanks>(TaskLobbyRoomHallView::kTowerRanks);
     on<&GameTaskLobbyControll::readTowerRecord>(192);
     on<&GameTaskLobbyControll::readTowerReset>(195);
     on<&GameTaskLobbyControll::readEntries>(13007);

@@ -9,19 +9,19 @@ namespace game {
 class GameTaskLobbyView;
 
 // The lobby of the monster stages: opens the hall of a stage or of the tower, sends what its buttons ask for, and fills
-// it with the answers. Those that find no hall of their kind are dropped.
+// it with the answers. An answer for a hall that is not open is dropped.
 class GameTaskLobbyControll : public SceneController {
   public:
     GameTaskLobbyControll();
 
-    // In place of the hall that is open.
+    // Opens the hall of this stage, in place of the one that is open.
     void openTaskRoomHallView(int stage);
 
   protected:
     void onEntered() override;
 
   private:
-    // Null unless one of that kind is open.
+    // The open hall; null when none is open or when it is of another kind.
     template <class Hall>
     Hall* hall() const {
         return dynamic_cast<Hall*>(mHall);
@@ -36,7 +36,7 @@ class GameTaskLobbyControll : public SceneController {
     // ---- the player
     void goBack();
     void clickBtnEvent(HallButton button);
-    // Tells him when he lacks it.
+    // Whether the player has the level that the chosen difficulty needs. If not, he gets a hint.
     bool verifyLevel() const;
     void forgetHall() { mHall = nullptr; }
 
@@ -52,7 +52,7 @@ class GameTaskLobbyControll : public SceneController {
     GameTaskLobbyView* mView;
     TaskLobbyRoomHallView* mHall = nullptr;
     const Ref<PendingRequest> mTowerReset = make<PendingRequest>(195);
-    int mPollsSinceRefresh = 0;  // only those count at which a stage's hall is open
+    int mPollsSinceRefresh = 0;  // counts only while the hall of a stage is open
 };
 
 }  // namespace game

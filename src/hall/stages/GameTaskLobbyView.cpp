@@ -35,7 +35,7 @@ constexpr StageSite kStageSites[] = {{kFirstStage, 1, {970, 164}}, {2, 2, {675, 
                                      {4, 4, {1137, 408}},          {5, 5, {590, 325}}, {9, 6, {490, 680}},
                                      {11, 8, {300, 300}},          {12, 9, {670, 150}}};
 
-// The guide's steps point at places in the window.
+// The map can't be dragged while the guide runs, since its steps point at fixed places in the window.
 class StageMap : public DraggedMap {
   public:
     StageMap() : DraggedMap(kStageMapFolders, "task_map.jpg", {-120, -81}) {}
@@ -56,7 +56,7 @@ void playMapTap() {
 }
 
 bool isLedToFirstStage() {
-    return PlayerManage::shared().guideInstance.id == Utils::getGuideTaskID("keyGuildBossSea");
+    return PlayerManage::shared().guideInstance.id == Utils::getGuideTaskID(GuideManage::kStageTask);
 }
 
 }  // namespace
@@ -98,7 +98,7 @@ void GameTaskLobbyView::openStage(int stage) {
     if (std::ranges::count(kStageSites, stage, &StageSite::stage) > 0) onStage(stage);
 }
 
-// Only the first stage comes with the app.
+// Only the first stage's pictures come with the app.
 void GameTaskLobbyView::houseTouchUpInside(int stage) {
     playMapTap();
     if (stage == kFirstStage || !offersDownload()) onStage(stage);
@@ -130,7 +130,7 @@ void GameTaskLobbyView::addExpeditionButton() {
 
 void GameTaskLobbyView::taskManagerResponds() {
     const int command = TaskManage::shared().lastCommand();
-    if (command == 7501 || command == 7502) setExpeditionTaskBtnState();
+    if (command == TaskManage::kTaskList || command == TaskManage::kTaskChanged) setExpeditionTaskBtnState();
 }
 
 void GameTaskLobbyView::setExpeditionTaskBtnState() {

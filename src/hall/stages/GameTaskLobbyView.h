@@ -15,7 +15,7 @@ class GameTaskLobbyView : public Layer {
     // Moves the arrow that leads a new player to his first stage.
     void updateUI();
 
-    // The hall of this stage shall open.
+    // Called when the hall of this stage is to open.
     Callback<int> onStage;
     Callback<> onBack;
 
@@ -25,7 +25,7 @@ class GameTaskLobbyView : public Layer {
   private:
     void addStageButtons();
     void houseTouchUpInside(int stage);
-    // Unless the map has no such stage.
+    // Does nothing when the map has no such stage.
     void openStage(int stage);
     void addExpeditionButton();
     void taskManagerResponds();

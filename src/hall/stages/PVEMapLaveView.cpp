@@ -19,7 +19,7 @@ struct EntryMode {
     const char *line, *name;
 };
 
-// From the lowest row up.
+// In the order of the rows, from the lowest one up.
 constexpr EntryMode kEntryModes[] = {
     {&PVEMapLaveInfo::single, kSingleStage1, "TXT_PVE_FUBENMOSHICISHU_SINGLE", "TXT_PVE_GOUMAI_SINGLE"},
     {&PVEMapLaveInfo::guild, kUnionStage, "TXT_PVE_FUBENMOSHICISHU_UNION", "TXT_PVE_GOUMAI_UNION"},
@@ -53,7 +53,8 @@ void PVEMapLaveView::refreshWithTime(const PVEMapLaveInfo& entries) {
     }
 }
 
-// Nobody knows whether one that was never answered has been paid for; and one for another stage has held up this one's.
+// Asks for the numbers anew after a purchase that was never answered, since nobody knows whether it was paid for. While
+// a purchase is awaited the numbers can't be asked for at all, so this also asks when they have not come yet.
 void PVEMapLaveView::onPurchaseEnded(Object* request) {
     const auto& stages = PVEConfigManage::shared();
     if (request != &stages.purchase() || (mEntries && !stages.purchase().wasSilent())) return;

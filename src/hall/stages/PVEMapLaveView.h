@@ -16,6 +16,7 @@ struct StageEntries {
     int unitPrice = 0;  // in diamonds
 };
 
+// The entries to one stage, by mode.
 struct PVEMapLaveInfo {
     StageEntries single, couple, guild;
 };
@@ -25,7 +26,7 @@ class PVEMapLaveView : public Node {
   public:
     PVEMapLaveView(int stage, Size size);
 
-    // Until then the buttons do nothing.
+    // Shows these numbers. Before the first call the buttons do nothing.
     void refreshWithTime(const PVEMapLaveInfo& entries);
 
   private:

@@ -10,7 +10,7 @@ inline const PVEConfig* racedLevel() {
     return PVEConfigManage::shared().getPveConfig(SpeedActionController::shared().getActiveBattleFieldID());
 }
 
-// The one that the map and the tabs mark with a stamp.
+// The same level while the race is open, which the map and the tabs mark with a stamp; else null.
 inline const PVEConfig* openRacedLevel() {
     return SpeedActionController::shared().isOpen() ? racedLevel() : nullptr;
 }

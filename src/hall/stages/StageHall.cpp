@@ -5,7 +5,7 @@
 #include "actors/tables/PVEConfigManage.h"
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
-#include "hall/arena/RoomEntry.h"
+#include "hall/arena/LobbyRoomEntry.h"
 #include "hall/stages/SwitchButtonScrollview.h"
 #include "ui/buttons/TextRow.h"
 #include "ui/lists/ListView.h"

@@ -13,7 +13,8 @@ class StageHall : public TaskLobbyRoomHallView {
   public:
     explicit StageHall(int stage);
 
-    // The first page replaces the list. A room that is listed already moves to the end.
+    // Adds a page of rooms, before which `start` others come. The first page replaces the list; a room that is listed
+    // already moves to the end.
     void takePage(int start, std::vector<ListedRoom> page);
     void updatePveMapLave(const PVEMapLaveInfo& entries) { mEntries->refreshWithTime(entries); }
 
@@ -26,7 +27,7 @@ class StageHall : public TaskLobbyRoomHallView {
     const ListedRoom& roomOf(const TableCell& cell) const;
     void highlight(TableCell& cell);
 
-    std::vector<std::size_t> mLevelsOfTabs;  // several levels may share a difficulty
+    std::vector<std::size_t> mLevelsOfTabs;  // the first level of each tab: several levels may share a difficulty
     std::vector<ListedRoom> mRooms;
     Label *mRecommended, *mDifficulty;
     PVEMapLaveView* mEntries = nullptr;

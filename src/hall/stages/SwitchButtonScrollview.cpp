@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// Those of the stage's hall, and one more.
+// The folders with the pictures of the tabs and their panel.
 const std::vector<std::string> kDifficultyFolders{"UI/Lobby/room", "UI/map/task_lobby", "UI/Mall"};
 constexpr const char* kDifficultyTab = "bg_difficult_nor.png";
 

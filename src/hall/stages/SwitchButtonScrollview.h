@@ -12,10 +12,10 @@ namespace game {
 class ScrollView;
 
 // The tabs of a stage's difficulties, with a marker that slides to the tapped one. They scroll when they don't fit.
-// That of a race against the clock has a stamp, and is chosen for a player who has come for the race.
+// The tab of a race against the clock has a stamp, and is chosen for a player who has come for the race.
 class SwitchButtonScrollview : public Node {
   public:
-    // The call gets the index of each tab that is tapped, also of the chosen one.
+    // `onIndexChange` gets the index of each tab that is tapped, even if it is the chosen one.
     SwitchButtonScrollview(std::vector<std::string> titles, float widest, int stage, Callback<int> onIndexChange);
 
   protected:

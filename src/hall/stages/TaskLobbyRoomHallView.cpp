@@ -134,7 +134,7 @@ int TaskLobbyRoomHallView::rowCount() const {
 }
 
 void TaskLobbyRoomHallView::askForNextPage() {
-    mPage = make<PendingRequest>(64, 190);
+    mPage = make<PendingRequest>(kRooms, kTowerRanks);
     if (!mPage->begin()) return;
     mLoadingMark->startAnimating();
     mList->ignoreTouches();

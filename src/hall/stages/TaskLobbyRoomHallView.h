@@ -18,10 +18,13 @@ struct PVEConfig;
 
 enum class HallButton { back, quickJoin, search, create, nextPage, resetTower, enterTower };
 
-// What the halls of a stage and of the tower have alike: on the left picture, story and rewards, on the right a list
-// that asks for its next page when it is pulled past its end.
+// What the halls of a stage and of the tower have in common: on the left the stage's picture, story and rewards, on the
+// right a list that asks for its next page when it is pulled past its end.
 class TaskLobbyRoomHallView : public PopViewBase {
   public:
+    // The replies that bring a page of the list.
+    static constexpr int kRooms = 64, kTowerRanks = 190;
+
     int stage() const { return mStage; }
     // The first level of the chosen difficulty; null in a stage that has none.
     const PVEConfig* chosenLevel() const;
@@ -52,7 +55,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     void chooseLevel(std::size_t index);
 
     virtual void fillRow(TableCell& cell) = 0;
-    // A page has come, after which the list has so many rows.
+    // To be called when a page has come: the list now has so many rows.
     void showRows(std::size_t rows);
 
   private:
@@ -75,7 +78,7 @@ class TaskLobbyRoomHallView : public PopViewBase {
     ScrollView* mRewards = nullptr;
     ListView* mList = nullptr;
     CCActivityIndicatorEx* mLoadingMark = nullptr;
-    Ref<PendingRequest> mPage;  // a new one for each
+    Ref<PendingRequest> mPage;  // a new object for each page
 };
 
 }  // namespace game

@@ -30,7 +30,7 @@ class TowerHall : public TaskLobbyRoomHallView {
 
     TowerHall();
 
-    // The first page replaces the ranking.
+    // Adds a page, before which `start` places come. The first page replaces the ranking.
     void takePage(int start, std::vector<TowerRank> page);
     void updateTowerInfomation(const TowerRecord& record);
     void resetTowerCurrentProgress();

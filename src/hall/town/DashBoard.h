@@ -9,7 +9,7 @@ class DashBoard : public Node {
   public:
     DashBoard();
 
-    // The badge follows a second later.
+    // The badge shows the number a second later.
     void updateNoticeNum(int count);
 
   private:

@@ -12,18 +12,19 @@ namespace game {
 class Menu;
 class ScrollView;
 
-// The icons that are open for the player when it is made, in two bars: down the left edge and along the top right. The
-// hall replaces it to get other icons. A name without an icon has no effect.
+// The hall's icons in two bars, down the left edge and along the top right. It has the icons that are open for the
+// player when it is made: to get others, the hall makes a new one. Calls with the name of an icon that it lacks do
+// nothing.
 //   mIcons = &add(make<GameHallBtnManager>(slot<&GameHallUI::iconTouchUpInside>(this)));
 class GameHallBtnManager : public Layer {
   public:
-    // The call gets the name of a tapped icon.
+    // `onTap` gets the name of a tapped icon.
     explicit GameHallBtnManager(const Callback<std::string>& onTap);
 
-    // Null when there is none.
+    // Null when there is no such icon.
     CCMenuItemSpriteEx* buttonWithButtonName(std::string_view name) const;
     bool isButtonShow(std::string_view name) const;
-    // The others close the gap at once.
+    // Shows or hides the icon. The others move together at once.
     void showOrHiddenBtnWithName(std::string_view name, bool show);
     void changeBtnAnimateStateWithName(std::string_view name, bool on);
 

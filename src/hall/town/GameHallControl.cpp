@@ -12,7 +12,8 @@
 #include "core/scenes/SceneSwitchSetManage.h"
 #include "engine/draw/Texture.h"
 #include "guild/UnionManage.h"
-#include "hall/room/RoomEntry.h"
+#include "hall/room/DirectRoomEntry.h"
+#include "hall/room/RoomRequest.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/GameHallView.h"
 #include "hall/town/Houses.h"
@@ -20,6 +21,7 @@
 #include "session/CommonManage.h"
 #include "session/Windows.h"
 #include "session/guide/GuideManage.h"
+#include "smithy/forge/SmithyPageData.h"
 #include "social/marriage/MarriageControl.h"
 #include "ui/popups/PopViewManager.h"
 
@@ -27,7 +29,7 @@ namespace game {
 
 namespace {
 
-// Under the number of the first fight, the hall leads into the second.
+// The first fight's scene number leads from the hall into the second fight.
 void openSecondFight() {
     const auto scene = AutoQuitScene::holding(make<PreludeFight>(Lesson::skill));
     SceneSwitchSetManage::shared().setCurrentScene(kFirstFightScene);
@@ -61,15 +63,15 @@ void leaveHallFor(int scene) {
 }
 
 void enterSmithy() {
-    constexpr int kFirstPage = 0, kGuidedPage = 3;
-    if (!askForBagPassword()) windows().openSmithy(GuideManage::shared().isGUide() ? kGuidedPage : kFirstPage);
+    const SmithyPage page = GuideManage::shared().isGUide() ? SmithyPage::refining : SmithyPage::strengthen;
+    if (!askForBagPassword()) windows().openSmithy(static_cast<int>(page));
 }
 
 }  // namespace
 
 GameHallControl::GameHallControl() {
-    handOver(33, slot(this, [](PackageUnit& in) { enterRoom(in); }));
-    handOver(35, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
+    handOver(RoomRequest::kMade, slot(this, [](PackageUnit& in) { enterRoom(in); }));
+    handOver(RoomRequest::kJoined, slot(this, [](PackageUnit& in) { enterJoinedRoom(in); }));
     on<&GameHallControl::readGuildWarNews>(218);
     on<&GameHallControl::noteCards>(13410);
     observe<&GameHallControl::sendSwitchScene>(kHouseTapped);
@@ -118,22 +120,21 @@ void GameHallControl::readGuildWarNews(PackageUnit& in) {
     mView->panels().showGuildWarIcon(in.readByte() == 1);
 }
 
-// The server wants the player to look at his cards: once a visit, and he gets a moment to arrive first.
+// The server wants the player to look at his cards. They open once per visit, and not before he has arrived.
 void GameHallControl::noteCards() {
     if (!std::exchange(mHasNotedCards, true)) scheduleOnce<&GameHallControl::openCards>(1.2f);
 }
 
 void GameHallControl::openCards() {
-    // They may be open under their own loading popup.
+    // The cards may already be open, under their own loading popup.
     const auto showsCards = [](const auto& popup) { return dynamic_cast<CardSkillView*>(&*popup) != nullptr; };
     if (std::ranges::none_of(PopViewManager::shared().shownPopups(), showsCards)) make<CardSkillView>()->show();
 }
 
 void GameHallControl::commonResponds() {
-    constexpr int kAnnouncement = 5050, kAsksForMailAddress = 5065;
     const int command = CommonManage::shared().lastCommand();
-    if (command == kAnnouncement) GameHallView::showAnnouncement();
-    if (command == kAsksForMailAddress && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
+    if (command == CommonManage::kAnnouncement) GameHallView::showAnnouncement();
+    if (command == CommonManage::kMailAddressWanted && !GuideManage::shared().isGUide()) make<MailBindDialog>()->show();
 }
 
 // The guild's house has no scene of its own: the server answers with the own guild or with the list of all.

@@ -6,7 +6,7 @@ namespace game {
 
 class GameHallView;
 
-// The hall's scene: turns taps on houses into requests and windows, and leaves when the server says so.
+// The hall's scene. It turns taps on houses into requests and windows, and leaves the hall when the server says so.
 class GameHallControl : public SceneController {
   public:
     GameHallControl();

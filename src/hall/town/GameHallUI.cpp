@@ -23,21 +23,21 @@ namespace game {
 
 GameHallUI::GameHallUI() {
     constexpr int kBarTouches = -190;
-    mFirstCharge = make<FCManager>(iconSwitch("chargeAward"));
-    DailySupplyManager::shared().onOffer = iconSwitch("signIn");
-    DailyLotteryManager::shared().onOpen = iconSwitch("lottery");
-    WorldBossManager::shared().onOpen = iconSwitch("worldboss");
+    mFirstCharge = make<FCManager>(iconSwitch(IconName::kFirstRecharge));
+    DailySupplyManager::shared().onOffer = iconSwitch(IconName::kDailySupply);
+    DailyLotteryManager::shared().onOpen = iconSwitch(IconName::kLottery);
+    WorldBossManager::shared().onOpen = iconSwitch(IconName::kWorldBoss);
     refreshButton();
     add(make<UserInfoView>(), {.at = {15, 715}, .anchor = {0, 1}});
     mClock = &add(make<SpriteText>("fontSysTime"), {.at = {185, 637}, .anchor = {0, 0}});
     displayDateTime();
     if (TaskTip::isOffered()) add(make<TaskTip>(), {.order = 10});
     takeTouches(kBarTouches);
-    if (findIcon("signIn_medal")) {
-        CheckInManager::shared().onOffer = iconSwitch("signIn_medal");
+    if (findIcon(IconName::kMedalSignIn)) {
+        CheckInManager::shared().onOffer = iconSwitch(IconName::kMedalSignIn);
         CheckInManager::shared().requestCanCheckIn();
     }
-    if (findIcon("crown")) TreasureManager::shared().requestTreasureState();
+    if (findIcon(IconName::kTreasury)) TreasureManager::shared().requestTreasureState();
     observe<&GameHallUI::treasureResponds>(TreasureManager::kTimeChanged);
     observe<&GameHallUI::refreshActivity>(CommonManage::kQueue);
     observe<&GameHallUI::vipResponds>(VipManage::kQueue);
@@ -57,10 +57,10 @@ void GameHallUI::refreshButton() {
     PetManager::shared().sendGetPet();
     WorldBossManager::shared().requestNeedShowWorldBoss();
 
-    for (const char* name : {"experience", "rankFight", "chargeAward"})
+    for (const char* name : {IconName::kExperience, IconName::kGuildWar, IconName::kFirstRecharge})
         mIcons->changeBtnAnimateStateWithName(name, true);
-    mIcons->changeBtnAnimateStateWithName("levelPackage", !vip.levelGiftsOpened);
-    mIcons->changeBtnAnimateStateWithName("practiceEntrance", WarriorTrainingMgr::holdsTrainingItem());
+    mIcons->changeBtnAnimateStateWithName(IconName::kLevelGifts, !vip.levelGiftsOpened);
+    mIcons->changeBtnAnimateStateWithName(IconName::kPractice, WarriorTrainingMgr::holdsTrainingItem());
 
     mFirstCharge->sendCheckoutWhetherNeedShowRewardMessage();
     DailySupplyManager::shared().chekoutAndChangeDailySupplyBtnVisibility();
@@ -76,51 +76,51 @@ const Node* GameHallUI::findIcon(std::string_view name) const {
     return mIcons->buttonWithButtonName(name);
 }
 
-// This edition's news of the two activities never says that one is open.
+// In this edition the server's news never says that one of the two activities is open, so their icons are hidden.
 void GameHallUI::refreshActivity() {
-    constexpr int kActivityNews = 224;
-    if (CommonManage::shared().lastCommand() != kActivityNews) return;
-    for (const char* name : {"heavenchest", "winner"}) {
+    if (CommonManage::shared().lastCommand() != CommonManage::kActivityNews) return;
+    for (const char* name : {IconName::kHeavenChest, IconName::kWinner}) {
         mIcons->showOrHiddenBtnWithName(name, false);
         mIcons->changeBtnAnimateStateWithName(name, false);
     }
 }
 
 void GameHallUI::showGuildWarIcon(bool shown) {
-    mIcons->showOrHiddenBtnWithName("rankFight", shown);
+    mIcons->showOrHiddenBtnWithName(IconName::kGuildWar, shown);
 }
 
 void GameHallUI::vipResponds() {
     const int command = VipManage::shared().lastCommand();
-    if (command == VipManage::kVipState) mIcons->changeBtnAnimateStateWithName("VIP", ownPlayer().vipAwardAvailable);
+    if (command == VipManage::kVipState)
+        mIcons->changeBtnAnimateStateWithName(IconName::kVip, ownPlayer().vipAwardAvailable);
     if (command == VipManage::kOnlineGift) refreshOnlineGift();
 }
 
 void GameHallUI::refreshOnlineGift() {
     constexpr int kNoneLeft = -1;
     const int gift = VipManage::shared().onlineGiftSid(), seconds = VipManage::shared().onlineGiftSeconds();
-    mIcons->showOrHiddenBtnWithName("online", gift != kNoneLeft);
-    if (auto* icon = mIcons->buttonWithButtonName("online")) icon->setRemainingTime(seconds, kWhite);
-    mIcons->changeBtnAnimateStateWithName("online", seconds <= 0 && gift > 0);
+    mIcons->showOrHiddenBtnWithName(IconName::kOnlineGift, gift != kNoneLeft);
+    if (auto* icon = mIcons->buttonWithButtonName(IconName::kOnlineGift)) icon->setRemainingTime(seconds, kWhite);
+    mIcons->changeBtnAnimateStateWithName(IconName::kOnlineGift, seconds <= 0 && gift > 0);
 }
 
 void GameHallUI::treasureResponds() {
     const auto& treasury = TreasureManager::shared();
-    if (auto* icon = mIcons->buttonWithButtonName("crown"))
+    if (auto* icon = mIcons->buttonWithButtonName(IconName::kTreasury))
         icon->setRemainingTime(treasury.countdownSeconds, treasury.isContested() ? Color{0, 255, 0} : kWhite);
 }
 
 void GameHallUI::packResponds() {
     const int command = PackManage::shared().lastCommand();
     if (command == PackManage::kItemPack || command == PackManage::kEquipmentPack)
-        mIcons->changeBtnAnimateStateWithName("practiceEntrance", WarriorTrainingMgr::holdsTrainingItem());
+        mIcons->changeBtnAnimateStateWithName(IconName::kPractice, WarriorTrainingMgr::holdsTrainingItem());
 }
 
 void GameHallUI::iconTouchUpInside(const std::string& name) {
-    if (name == "levelPackage") {
+    if (name == IconName::kLevelGifts) {
         VipManage::shared().levelGiftsOpened = true;
         mIcons->changeBtnAnimateStateWithName(name, false);
-    } else if (name == "experience") {
+    } else if (name == IconName::kExperience) {
         ButtonConfigManager::shared().canShowExpBtn = false;
         mIcons->showOrHiddenBtnWithName(name, false);
     }
@@ -129,11 +129,11 @@ void GameHallUI::iconTouchUpInside(const std::string& name) {
 
 void GameHallUI::setConsumeBtnAnimationState() {
     const auto& card = MonthCardInfo::shared();
-    mIcons->changeBtnAnimateStateWithName("consume", card.isOwned && !card.isTakenToday);
+    mIcons->changeBtnAnimateStateWithName(IconName::kRecharge, card.isOwned && !card.isTakenToday);
 }
 
 void GameHallUI::onGetMonthCardRewardSucceed() {
-    mIcons->changeBtnAnimateStateWithName("consume", false);
+    mIcons->changeBtnAnimateStateWithName(IconName::kRecharge, false);
 }
 
 // A finger that just misses an icon neither drags the town nor enters a house.

@@ -11,12 +11,12 @@ namespace game {
 class GameHallBtnManager;
 class SpriteText;
 
-// What stays in its place above the town: the features' icons, the player's panel and the clock.
+// What lies above the town and doesn't move with it: the features' icons, the player's panel and the clock.
 class GameHallUI : public Layer {
   public:
     GameHallUI();
 
-    // Builds the icons that are open now, and asks for what decides whether they show and flash.
+    // Builds the icons that are open now, and asks the server for all that decides whether they show and flash.
     void refreshButton();
     // Null when the player has no such icon.
     const Node* findIcon(std::string_view name) const;
@@ -26,7 +26,7 @@ class GameHallUI : public Layer {
     bool touchBegan(const Touch& touch) override;
 
   private:
-    // By which a keeper shows and hides its icon.
+    // The function by which a feature's keeper shows and hides its icon.
     Callback<bool> iconSwitch(const char* name);
     void iconTouchUpInside(const std::string& name);
     void refreshActivity();

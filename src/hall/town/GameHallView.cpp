@@ -14,6 +14,7 @@
 #include "hall/town/DashBoard.h"
 #include "hall/town/GameHallUI.h"
 #include "hall/town/TownMap.h"
+#include "session/ButtonConfig.h"
 #include "session/CommonManage.h"
 #include "session/GameRoom.h"
 #include "session/QeliReviewVersionManager.h"
@@ -70,7 +71,7 @@ void GameHallView::showAnnouncement() {
 void GameHallView::initGuide() {
     constexpr int kLastLevelWithoutBag = 3;
     auto& guide = GuideManage::shared();
-    if (!guide.isGUide()) return endGuide();  // it may have ended in another scene
+    if (!guide.isGUide()) return endGuide();  // the guide may have ended in another scene
     mTown.isLocked = true;
     initGuideHouse(false);
     auto& bar = MenuView::shared();
@@ -96,18 +97,18 @@ void GameHallView::onGuideStateUpdate(Object* carried) {
         mTown.setHouseOpen(house, true);
         GuideManage::shared().getNextGuideLayer();
     };
-    if (*step == "PVP") {
+    if (*step == GuideManage::kToArena) {
         leadTo(House::arena);
-    } else if (*step == "PVE") {
+    } else if (*step == GuideManage::kToStages) {
         mTown.moveTo({0, -238});
         leadTo(House::stages);
-    } else if (*step == "Smithy") {
+    } else if (*step == GuideManage::kToSmithy) {
         leadTo(House::smithy);
-    } else if (*step == "Pack") {
+    } else if (*step == GuideManage::kToPack) {
         MenuView::shared().openMenu(EMenuType::pack);
-    } else if (*step == "Gift") {
+    } else if (*step == GuideManage::kToGifts) {
         mPanels.refreshButton();
-        if (const Node* gifts = mPanels.findIcon("consume"))
+        if (const Node* gifts = mPanels.findIcon(IconName::kRecharge))
             GuideManage::shared().setGuideLayerByPosition(gifts->windowBox());
     } else if (*step == GuideManage::kGuideEnd && !GuideManage::shared().isGUide()) {
         endGuide();

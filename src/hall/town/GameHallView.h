@@ -7,13 +7,13 @@ namespace game {
 class GameHallUI;
 class TownMap;
 
-// The hall as the player sees it: the town, and above it his panel, the menu bar and the chat. While the guide runs it
-// opens only what the guide turns to.
+// The hall as the player sees it: the town, and above it his panel, the menu bar and the chat. While the guide runs,
+// only those houses and menu items are open to which it leads.
 class GameHallView : public Layer {
   public:
     GameHallView();
 
-    // In the app's web view, when the operators have one.
+    // Opens the operators' announcement in the app's web view, if there is one.
     static void showAnnouncement();
 
     GameHallUI& panels() const { return mPanels; }

@@ -16,16 +16,15 @@
 #include "bag/buying/ChargeManager.h"
 #include "bag/lock/BagLock.h"
 #include "bag/windows/PetView.h"
-#include "core/ServerSwitches.h"
-#include "core/Strings.h"
 #include "core/Texts.h"
 #include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
 #include "engine/base/Missing.h"
 #include "engine/base/Notifications.h"
-#include "hall/cups/RankBattleEntrance.h"
 #include "hall/room/RoomRequest.h"
 #include "hall/town/Houses.h"
+#include "hall/town/RankBattleEntrance.h"
+#include "session/ButtonConfig.h"
 #include "session/CommonManage.h"
 #include "session/updates/DownloadOffer.h"
 #include "shop/gifts/ConsumeCtrl.h"
@@ -42,10 +41,6 @@ namespace {
 
 constexpr int kHeavenChestActivity = 1, kWinnerActivity = 2;
 
-bool reachesLevelOf(const char* levelSwitch, const char* hint) {
-    return reachesLevel(toInt(ServerSwitches::getValueByKey(levelSwitch)), hint);
-}
-
 bool mayEnterTreasury() {
     if (ownPlayer().guildId > 0) return true;
     PopHintBaseView::showMessage(text("TXT_TREA_BAOKU_08"));
@@ -58,37 +53,37 @@ void enterActivity(int activity) {
 
 struct HallIcon {
     std::string_view name;
-    // Tells the player why not.
+    // Null when the player always may. If he may not, he is told why.
     bool (*mayOpen)() = nullptr;
     void (*open)() = nullptr;
 };
 
 const HallIcon kHallIcons[] = {
-    {"VIP", nullptr, [] { make<VipView>()->show(); }},
-    {"chargeAward", nullptr, [] { make<FCAwardView>()->show(); }},
-    {"consume", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
-    {"crown", mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
-    {"daily_mission", nullptr, [] { make<DailyMissionPopView>()->show(); }},
-    {"experience", nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
-    {"dailycheck", nullptr, [] { make<DailyCheckView>()->show(); }},
-    {"heavenchest", nullptr, [] { enterActivity(kHeavenChestActivity); }},
-    {"levelPackage", nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
-    {"lottery", nullptr, [] { make<NewDailyLotteryView>()->show(); }},
-    {"newMallEntrance", [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
-    {"online", nullptr, [] { make<OnlineAwardsView>()->show(); }},
-    {"notice", nullptr, [] { make<FlexibleChooseView>()->show(); }},
-    {"pet", nullptr, PetView::open},
-    {"practiceEntrance", nullptr, [] { make<PracticeEntranceView>()->show(); }},
-    {"pvprank", nullptr, RankBattleEntrance::enterSoloCup},
-    {"rank_battle_entrance", nullptr, [] { make<RankBattleEntrance>()->show(); }},
-    {"rankFight", [] { return reachesLevelOf("unionOptNeedLevel", "TXT_UNION_GUILD_FIGHT_NOCOM"); },
+    {IconName::kVip, nullptr, [] { make<VipView>()->show(); }},
+    {IconName::kFirstRecharge, nullptr, [] { make<FCAwardView>()->show(); }},
+    {IconName::kRecharge, nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::recharge)->show(); }},
+    {IconName::kTreasury, mayEnterTreasury, [] { requestScene(kTreasuryScene); }},
+    {IconName::kDailyMissions, nullptr, [] { make<DailyMissionPopView>()->show(); }},
+    {IconName::kExperience, nullptr, [] { make<ExperienceView>(ExperienceView::Opener::hallIcon)->show(); }},
+    {IconName::kDailyCheck, nullptr, [] { make<DailyCheckView>()->show(); }},
+    {IconName::kHeavenChest, nullptr, [] { enterActivity(kHeavenChestActivity); }},
+    {IconName::kLevelGifts, nullptr, [] { make<ConsumeCtrl>(ConsumeCtrl::CsmType::level)->show(); }},
+    {IconName::kLottery, nullptr, [] { make<NewDailyLotteryView>()->show(); }},
+    {IconName::kSale, [] { return !askForBagPassword(); }, [] { make<SalePromotionView>()->show(); }},
+    {IconName::kOnlineGift, nullptr, [] { make<OnlineAwardsView>()->show(); }},
+    {IconName::kNews, nullptr, [] { make<FlexibleChooseView>()->show(); }},
+    {IconName::kPets, nullptr, PetView::open},
+    {IconName::kPractice, nullptr, [] { make<PracticeEntranceView>()->show(); }},
+    {IconName::kSoloCup, nullptr, RankBattleEntrance::enterSoloCup},
+    {IconName::kCups, nullptr, [] { make<RankBattleEntrance>()->show(); }},
+    {IconName::kGuildWar, [] { return passesGate(House::guildWar); },
      [] { post(kHouseTapped, box(static_cast<int>(House::guildWar))); }},
-    {"signIn", nullptr, [] { make<DailySupplyView>()->show(); }},
-    {"signIn_medal", nullptr, [] { make<CheckInView>()->show(); }},
-    {"tapjoy", nullptr, [] { ChargeManager::shared().requestGemFree(); }},
-    {"weaponUp", nullptr, [] { SkillRefiningView::open(); }},
-    {"winner", nullptr, [] { enterActivity(kWinnerActivity); }},
-    {"worldboss", [] { return !offersDownload(); }, [] { WorldBossManager::shared().showEntranceView(); }},
+    {IconName::kDailySupply, nullptr, [] { make<DailySupplyView>()->show(); }},
+    {IconName::kMedalSignIn, nullptr, [] { make<CheckInView>()->show(); }},
+    {IconName::kFreeDiamonds, nullptr, [] { ChargeManager::shared().requestGemFree(); }},
+    {IconName::kSkillRefining, nullptr, [] { SkillRefiningView::open(); }},
+    {IconName::kWinner, nullptr, [] { enterActivity(kWinnerActivity); }},
+    {IconName::kWorldBoss, [] { return !offersDownload(); }, [] { WorldBossManager::shared().showEntranceView(); }},
 };
 
 }  // namespace

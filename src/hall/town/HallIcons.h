@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Does what the hall's icon of this name stands for, or tells the player what he lacks for it.
+// Opens what the hall's icon of this name stands for, or tells the player why he can't use it yet.
 void openHallIcon(std::string_view name);
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #include "hall/town/Houses.h"
 
 #include "actors/players/PlayerManage.h"
+#include "core/ServerSwitches.h"
+#include "core/Strings.h"
 #include "core/Texts.h"
 #include "ui/popups/PopHintBaseView.h"
 
@@ -21,6 +23,12 @@ std::span<const HousePlan> housePlans() {
     };
     // clang-format on
     return kPlans;
+}
+
+bool passesGate(House house) {
+    const HousePlan& plan = housePlans()[static_cast<std::size_t>(house)];
+    const int level = plan.levelSwitch ? toInt(ServerSwitches::getValueByKey(plan.levelSwitch)) : plan.level;
+    return !*plan.hint || reachesLevel(level, plan.hint);
 }
 
 bool reachesLevel(int level, const char* hint) {

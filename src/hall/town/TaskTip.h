@@ -9,7 +9,7 @@ class Label;
 // Names the player's first task at the edge of the hall, and opens the task window on it.
 class TaskTip : public CCButtonEx {
   public:
-    // From a level that the operators set.
+    // Whether the player has the level from which the operators offer this.
     static bool isOffered();
 
     TaskTip();

@@ -5,7 +5,6 @@
 #include "bag/lock/BagLock.h"
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
-#include "core/Strings.h"
 #include "engine/base/Notifications.h"
 #include "engine/draw/FrameCache.h"
 #include "engine/system/Sound.h"
@@ -20,12 +19,6 @@ namespace {
 bool isSwitchedOn(House house) {
     if (house == House::marriage) return ServerSwitches::openMarryLevel() > 1;
     return house != House::auction || ServerSwitches::isOpenAuction();
-}
-
-// Tells the player when he doesn't.
-bool passesGate(const HousePlan& plan) {
-    const int level = plan.levelSwitch ? toInt(ServerSwitches::getValueByKey(plan.levelSwitch)) : plan.level;
-    return !*plan.hint || reachesLevel(level, plan.hint);
 }
 
 }  // namespace
@@ -86,7 +79,7 @@ void TownMap::setHouseOpen(House which, bool open) {
 
 void TownMap::houseTouchUpInside(House house) {
     Sound::shared().playEffect(kTapSound);
-    if (!passesGate(housePlans()[static_cast<std::size_t>(house)])) return;
+    if (!passesGate(house)) return;
     if (house == House::auction && askForBagPassword()) return;
     post(kHouseTapped, box(static_cast<int>(house)));
 }

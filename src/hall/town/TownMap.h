@@ -10,10 +10,10 @@ namespace game {
 
 class CCButtonEx;
 
-// Of the town, and of what hangs in its window.
+// The folders with the pictures of the town and of the DashBoard.
 inline const std::vector<std::string> kTownFolders{"UI/map/lobby", "UI/Vip", "gfx/Ui", "font"};
 
-// The town. A tap on a house whose gate the player passes posts kHouseTapped.
+// The map of the town. A tap on a house posts kHouseTapped, if the player has the level that the house needs.
 class TownMap : public DraggedMap {
   public:
     TownMap();

@@ -6,7 +6,7 @@ namespace game {
 
 class Label;
 
-// The own player's level, name and diamonds. A tap on the diamonds recharges them.
+// The own player's level, name and diamonds. A tap on the diamonds leads to the recharge.
 class UserInfoView : public Node {
   public:
     enum class Kind { full, diamondsAlone };

@@ -78,7 +78,7 @@ void GuideLayer::fadeFigure() {
 
 void GuideLayer::showArrow() {
     const GuidePosition& position = mStep.position;
-    // Before the figure goes, with which it shares its sheet.
+    // The arrow is made before the figure goes: both use the same sheet, which would otherwise be loaded again.
     add(guideAnimation(kGuideSheet, position.arrowAnimation), {.at = position.arrowAt})
         .setRotation(static_cast<float>(position.arrowRotation));
     if (!mStep.extraAnimation.empty()) add(guideAnimation(mStep.extraAnimation, 0), {.at = {440, 570}});

@@ -8,8 +8,8 @@ namespace game {
 
 class Actor;
 
-// One step of the guide, over the whole scene: a figure flies in and speaks until the player taps; then an arrow points
-// at the one area that touches pass. While it isn't visible, all pass.
+// One step of the guide, laid over the whole scene. A figure flies in and speaks until the player taps. Then an arrow
+// points at the one area where touches still reach the scene. While the layer is invisible, all touches reach it.
 class GuideLayer : public Layer {
   public:
     static constexpr int kOrder = 9999, kTouchNumber = -9999;
@@ -18,8 +18,8 @@ class GuideLayer : public Layer {
 
     const GuideStep& getGuideLayerData() const { return mStep; }
 
-    // The player has done what the step asks, nothing has come of it for a while, and now he touches something else.
-    // That touch passes.
+    // Called when the player gives the step up: he has done what it asks, nothing has happened for a while, and now he
+    // touches something else. That touch reaches the scene.
     Callback<> onLeft;
 
     bool touchBegan(const Touch& touch) override;
@@ -34,7 +34,7 @@ class GuideLayer : public Layer {
     void becomeOverdue() { mIsOverdue = true; }
 
     GuideStep mStep;
-    // Dimming, figure and text; null once the arrow shows.
+    // The dimmed ground with the figure and its text; null once the arrow shows.
     Node* mSpeech = nullptr;
     Actor* mFigure = nullptr;
     int mFadeSteps = 0;

@@ -31,7 +31,7 @@ bool canBeTouched(const Rect& area) {
     return seen.width > 0 && seen.height > 0;
 }
 
-// Hints and waits go by themselves, and the guide gives way to alerts.
+// Hints and loading popups don't count, since they go by themselves, nor do alerts, to which the guide gives way.
 bool isMenuBarCovered() {
     return std::ranges::any_of(PopViewManager::shared().shownPopups(), [](const auto& shown) {
         const PopViewBase* popup = shown.get();
@@ -91,8 +91,8 @@ void GuideManage::setGuideLayerByPosition(const Rect& highlight) {
     ++mStep;
 }
 
-// The server has refused, or the item isn't there. The later steps would point into a window that he is about to
-// close; the guide takes him up again at his tasks.
+// The player has followed a step in vain: the server has refused, or the item isn't there. The later steps would point
+// into a window that he is about to close. The guide leads him on when he opens his tasks.
 void GuideManage::giveUpSequence() {
     const bool awaitsScene = mOverlay && mOverlay->getGuideLayerData().asksForScene;
     const Interruption here{mSequence, mStep, SceneSwitchSetManage::shared().currentScene()};
@@ -100,7 +100,8 @@ void GuideManage::giveUpSequence() {
     if (awaitsScene) mInterruption = here;
 }
 
-// The link was only slow. Outside the hall the tasks could not begin the sequence anew.
+// The scene that the player no longer waited for has come after all, so the sequence goes on in it. In the hall it
+// doesn't: there the player begins it anew from his tasks, which he can't do anywhere else.
 void GuideManage::resumeInLateScene() {
     const auto left = std::exchange(mInterruption, std::nullopt);
     const int scene = SceneSwitchSetManage::shared().currentScene();
@@ -138,7 +139,7 @@ void GuideManage::setLastLevelUpGuideLayer() {
 void GuideManage::setGuideLayer(const GuideStep& step) {
     Scene* scene = Stage::shared().scene();
     if (!scene || !canBeTouched(step.position.highlight)) return hideArrow();
-    const auto overlay = make<GuideLayer>(step);  // while the old one still holds the sheet
+    const auto overlay = make<GuideLayer>(step);  // while the old layer keeps the shared sheet loaded
     hideArrow();
     mOverlay = overlay;
     overlay->onLeft = slot<&GuideManage::giveUpSequence>(this);
@@ -150,7 +151,7 @@ void GuideManage::hideArrow() {
     if (const auto overlay = std::exchange(mOverlay, nullptr)) overlay->remove();
 }
 
-// An alert has to be answered, whether it came before the step or after it.
+// Hides the step while an alert is open, whichever came first: the player must be able to answer the alert.
 void GuideManage::giveWayToAlerts(Object* popupEvent) {
     if (!mOverlay) return;
     const auto* event = unbox<PopViewEvent>(popupEvent);

@@ -9,47 +9,54 @@ namespace game {
 
 // Leads a new player through the game, one step at a time. Screens choose a sequence and say when a step is done:
 //   if (GuideManage::shared().isGUide()) GuideManage::shared().getNextGuideLayer();
-// A step is shown on the scene that runs, so a new scene asks for its own in onEntered().
+// A step is shown on the running scene, so each new scene asks for the next step in its onEntered().
 class GuideManage : public Keeper<GuideManage> {
   public:
-    // Carries a text (boxed std::string): kGuideEnd, or from others the name of what the guide turns to.
+    // Posted when the guide ends or turns to another part of the game. Carries one of the names below it, as a boxed
+    // std::string.
     static constexpr const char* kStateUpdated = "GuildeStateUpdateNotify";
-    static constexpr const char* kGuideEnd = "GuideEnd";
-    static constexpr int kNoSequence = -1;
+    static constexpr const char *kGuideEnd = "GuideEnd", *kToArena = "PVP", *kToStages = "PVE", *kToSmithy = "Smithy",
+                                *kToPack = "Pack", *kToGifts = "Gift";
+    // The keys of guided tasks in the server's configuration, for getGuideTaskID().
+    static constexpr const char *kStageTask = "keyGuildBossSea", *kGiftTask = "keyGuideOpenLevelGift";
+    // Sequences, by their place in GuideSteps.cpp.
+    static constexpr int kNoSequence = -1, kFirstFight = 0, kSecondFight = 1, kAddFriend = 8;
 
     GuideManage();
     ~GuideManage() override { hideArrow(); }
 
+    // Whether the guide still leads the own player.
     bool isGUide() const;
-    // For some levels after the guide, the hall still points at the tasks.
+    // Whether the hall points an idle player at his tasks: it does so for some levels after the guide.
     bool needShowTaskArrow() const;
 
-    // Begins a sequence; nothing is shown until its first step is asked for.
+    // Begins a sequence. Its first step shows when getNextGuideLayer() is called.
     void setTaskStatus(int sequence);
     int taskStatus() const { return mSequence; }
-    // Shows the next step and reports it. Past the end nothing changes; before any sequence it points at the tasks.
+    // Shows the sequence's next step and reports it to the server. After the last step nothing changes; without a
+    // sequence an arrow points at the tasks.
     void getNextGuideLayer();
-    // With 1 the latest step comes again.
+    // Goes back by so many steps: with 1 the latest step is shown again.
     void backToGuideLayerByStep(int steps);
-    // The next step, for a control that lies here in the window. It is not reported.
+    // Shows the next step for a control that has no fixed place: it lies here in the window. The server is not told.
     void setGuideLayerByPosition(const Rect& highlight);
 
     void setStartTaskGuideLayer() { showSingle(SingleStep::startTask); }
     void setSubmitTaskGuideLayer() { showSingle(SingleStep::submitTask); }
-    // Comes in between; the second call goes back to what was shown before.
+    // Points at the button of the level-up window. The second function goes back to the step that was shown before.
     void setLevelUpGuideLayer();
     void setLastLevelUpGuideLayer();
 
-    // Shows no step, and lets all touches pass, until the next one.
+    // Hides the step, and lets all touches pass until the next step shows.
     void hideArrow();
-    // Ends the guide for good, but only at its last level.
+    // Ends the guide for good if the player has reached its last level; otherwise nothing happens.
     void setFinishGuideLayer();
 
-    // The task window has been open during the guide: a level-up leads back to it.
+    // Whether the task window has been open during the guide: after a level-up it opens again.
     bool hasOpenedTaskWindow = false;
 
   private:
-    // Where a sequence was given up while the next scene had not come.
+    // The step at which a sequence was given up because the scene that it asks for did not come.
     struct Interruption {
         int sequence, step, scene;
     };

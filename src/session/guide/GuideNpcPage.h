@@ -6,12 +6,13 @@ namespace game {
 
 class Asprite;
 
-// The guide in person, on a page before the first fight. It takes no touches: whoever shows it brings her sheet and a
-// button for nextPage().
+// A page before the first fight that shows the guide's figure in full size. The page takes no touches itself: whoever
+// shows it passes the figure's sheet, and adds a button that calls nextPage().
 class GuideNpcPage : public Layer {
   public:
     explicit GuideNpcPage(Ref<Asprite> guide);
 
+    // Opens the first fight.
     void nextPage();
 };
 

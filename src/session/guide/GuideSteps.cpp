@@ -47,23 +47,26 @@ const auto kCloseGifts = place({1040, 590, 60, 60}, {1070, 620}, 0, 5, kFromLeft
 const auto kTaskButton = place({667, 56, 227, 66}, {780, 89}, -35, 5, kFromLeft);
 const auto kLevelUpButton = place({690, 140, 135, 40}, {757, 160}, 0, 5, kFromLeft);
 
+// Only an arrow.
 GuideStep points(std::string_view textKey, const GuidePosition& position) {
     return {position, textKey, {position.isFlipX() ? 600.0f : 730.0f, 550}, false, {}};
 }
 
+// The figure speaks before the arrow shows.
 GuideStep says(std::string_view textKey, const GuidePosition& position) {
     GuideStep step = points(textKey, position);
     step.fliesIn = true;
     return step;
 }
 
+// The same for a control that leads to another scene.
 GuideStep leadsOn(std::string_view textKey, const GuidePosition& position) {
     GuideStep step = says(textKey, position);
     step.asksForScene = true;
     return step;
 }
 
-// In a scripted fight.
+// The same in a scripted fight, which the player can't leave.
 GuideStep teaches(std::string_view textKey, const GuidePosition& position, std::string_view extraAnimation = {}) {
     GuideStep step = says(textKey, position);
     step.extraAnimation = extraAnimation;
@@ -71,7 +74,7 @@ GuideStep teaches(std::string_view textKey, const GuidePosition& position, std::
     return step;
 }
 
-// The server is told the numbers of sequence and step: they keep their order.
+// The server is told the numbers of sequence and step, so their order must not change.
 const std::vector<GuideStep> kSequences[] = {
     {
         // 0: the first fight

@@ -2,8 +2,8 @@
 
 namespace game {
 
-// For the places whose pictures are not in the app's package. True when some are missing or old: the player then
-// cannot go there, and is asked whether to download them.
+// To be called before the player goes to a place whose pictures are not in the app's package. True when some of them
+// are missing or old: he can't go there now, and is asked whether to download them.
 bool offersDownload();
 
 }  // namespace game

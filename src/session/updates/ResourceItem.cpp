@@ -48,7 +48,7 @@ bool ResourceItem::isCurrent(std::string_view record) const {
 std::vector<ResourceItem> parseResourceList(std::string text) {
     auto items = loadRows(TableText::parse(std::move(text)), kResourceColumns);
     std::erase_if(items, [](const ResourceItem& item) {
-        // An empty path has become "/", and means the folder itself.
+        // A path that is empty in the list has become "/" here. It means the folder for updates itself.
         if (Files::staysInside(item.path == "/" ? item.name : item.path + item.name)) return false;
         gameLog.error("the resource {}{} would lie outside its folder", item.path, item.name);
         return true;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A file of the game that the server offers.
+// A file of the game that the server offers for download.
 struct ResourceItem {
     int id = -1;
     std::string name;
@@ -18,14 +18,14 @@ struct ResourceItem {
 
     std::string getUrl() const;
 
-    // ---- the record of a file that has been fetched, in the form that earlier versions of the game have stored
+    // ---- the record that is stored of a fetched file; earlier versions of the game have stored it in the same form
     std::string getKey() const;
     std::string getValue() const;
-    // Whether the record is of this file's version or a later one.
+    // Whether this record shows that the file was fetched in this version or a later one.
     bool isCurrent(std::string_view record) const;
 };
 
-// The list that the server publishes. Files that would lie outside the folder for updates are left out.
+// Reads the list of files that the server publishes. Files that would lie outside the folder for updates are left out.
 std::vector<ResourceItem> parseResourceList(std::string text);
 
 }  // namespace game

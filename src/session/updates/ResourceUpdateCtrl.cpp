@@ -17,7 +17,7 @@ constexpr std::int64_t kSpeedInterval = 1000;
 
 ResourceUpdateCtrl::ResourceUpdateCtrl(const SceneOrder& order)
     : mIsAtStartUp(order.isAtStartUp), mNextScene(order.returnTo), mView(add(make<ResourceUpdateView>())) {
-    // Nobody has logged in at the start: there, a logout only closes what the player was asked.
+    // At the start nobody has logged in yet. A logout has only closed the question to the player, so it is asked again.
     if (mIsAtStartUp) observe<&ResourceUpdateCtrl::askForNetwork>(AutoQuitScene::kQuits);
     observe<&ResourceUpdateCtrl::onNetworkChecked>(ChannelManager::kNetworkChecked);
     observe<&ResourceUpdateCtrl::onLogoActionSuccess>(ChannelManager::kLogoDone);
@@ -30,7 +30,7 @@ void ResourceUpdateCtrl::askForNetwork() {
 }
 
 void ResourceUpdateCtrl::onNetworkChecked(Object* kind) {
-    // The Java part also reports changes that nobody has asked for.
+    // The Java part also reports changes of the network that nobody has asked for.
     if (mWait != Wait::networkCheck) return;
     mWait = Wait::nothing;
     const int* network = unbox<int>(kind);
@@ -85,12 +85,12 @@ void ResourceUpdateCtrl::onLogoActionSuccess() {
 }
 
 void ResourceUpdateCtrl::giveUp() {
-    // Without these files nobody can play.
+    // Without the files that are fetched at the start nobody can play.
     mIsAtStartUp ? askForNetwork() : returnToGame();
 }
 
 void ResourceUpdateCtrl::returnToGame() {
-    // When the link has been lost, the message that says so leads on.
+    // When the link has been lost, the alert that says so leads to the login.
     if (NetWork::shared().isConnected()) scheduleOnce<&ResourceUpdateCtrl::showNextScene>();
 }
 

@@ -8,7 +8,8 @@
 
 namespace game {
 
-// The scene that fetches resources: before the login, which then follows, or for a place in the game that needs them.
+// The scene that downloads resources: at the start, after which the login follows, or for a place in the game that
+// needs them, after which the player returns to the scene that he came from.
 class ResourceUpdateCtrl : public Layer {
   public:
     explicit ResourceUpdateCtrl(const SceneOrder& order);
@@ -36,7 +37,7 @@ class ResourceUpdateCtrl : public Layer {
     ResourceUpdateView& mView;
     Wait mWait = Wait::nothing;
 
-    // When the speed was shown last, and what was there then.
+    // When the speed was shown last, in milliseconds, and how many bytes were there then.
     std::int64_t mSpeedTime = 0, mSpeedBytes = 0;
 };
 

@@ -15,7 +15,7 @@ constexpr int kMostPriorities = 16;
 }  // namespace
 
 std::optional<ResourceUpdateInfo> ResourceUpdateInfo::parse(std::string file) {
-    // The numbers stand there as in a packet.
+    // The file holds its numbers in the same form as a packet.
     PackageUnit in(0, std::move(file));
     ResourceUpdateInfo info;
     info.versionA = in.readInt();

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// How new the resources are: their list as a whole, and the files of each priority.
+// The versions of the resources: two numbers for their list, and one for the files of each priority.
 struct ResourceUpdateInfo {
     int versionA = 0, versionB = 0;
     std::vector<int> priorities;  // the version of priority 1 first
 
-    // None for a file that ends too early.
+    // None when the file ends before its list of priorities.
     static std::optional<ResourceUpdateInfo> parse(std::string file);
     std::string toFile() const;
 

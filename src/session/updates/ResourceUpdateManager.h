@@ -22,19 +22,19 @@ class ResourceUpdateManager : public Keeper<ResourceUpdateManager> {
     static constexpr int kAtStartUp = 1, kOnDemand = 2;
 
     enum class Event { itemCompleted, priorityCompleted, priorityFailed };
-    // In bytes; what lay there before the run counts, too.
+    // In bytes. Files that were there before the run count, too.
     struct Progress {
         std::int64_t present = 0, total = 0;
     };
 
     ResourceUpdateManager();
 
-    // Asks the server what there is. `finished` is told whether that is known now.
+    // Asks the server which files there are. `finished` gets whether that is known now.
     void checkUpdateInfo(Callback<bool> finished);
     // Whether files of this priority are missing or old, as far as the last checkUpdateInfo() knows.
     bool checkUpdatePriority(int priority) const;
 
-    // Fetches them. A run that is still under way ends without a word.
+    // Fetches the files of this priority. A run that is still under way stops without a report.
     void updateResources(int priority, Callback<Event> report);
     void stop() { ++mRun; }
     const Progress& progress() const { return mProgress; }
@@ -58,7 +58,7 @@ class ResourceUpdateManager : public Keeper<ResourceUpdateManager> {
 
     int mRun = 0;
     int mPriority = 0;
-    std::vector<ResourceItem> mQueue;  // served from its end
+    std::vector<ResourceItem> mQueue;  // the files that are still to be fetched, the next one last
     int mFailures = 0;                 // of the current item, in a row
     Progress mProgress;
     Callback<Event> mReport;

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// How far a download of resources has come; nothing but the background before its start.
+// Shows how far a download of resources has come. Until it starts, only the background shows.
 class ResourceUpdateView : public Layer {
   public:
     ResourceUpdateView();

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 // The hall, the lobbies and the cup of two players.
-constexpr int kFreeScenes[] = {1, 2, 3, 14, 15, 16, 32};
+constexpr int kFreeScenes[] = {kHallScene, kArenaScene, kStageLobbyScene, kGuildWarScene, 15, 16, kTeamCupScene};
 
 Hero readInviter(PackageUnit& in) {
     Hero hero;

@@ -9,17 +9,17 @@
 
 namespace game {
 
-// A player asks this one into a room.
+// Another player invites the own one into his room.
 struct Invitation {
     Hero inviter;
     RoomType roomType = RoomType::none;
     int room = 0;
     int map = 0;    // of a monster stage
-    int might = 0;  // told with a bet
+    int might = 0;  // the inviter's, told only with a bet
     std::string text;
 };
 
-// Shows invitations where the player is free to follow them, and drops the others.
+// Shows an invitation if the player is in a scene where he is free to follow it, and drops it otherwise.
 class Invitations : public Keeper<Invitations, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "INVITE_RECV_BUFF_IDENTIFY";

@@ -96,7 +96,7 @@ void InvitePopView::addInviter() {
 }
 
 void InvitePopView::addStage() {
-    // Gives the place of its value.
+    // Returns the place where the caption's value is to stand.
     const auto addCaption = [this](const char* key, float x) {
         const auto& caption = content().add(make<Label>(text(key) + ":", TextStyle{.color = kInvitedToColor}),
                                             {.at = {x, 145}, .anchor = {0, 0.5f}});

@@ -7,12 +7,12 @@ namespace game {
 
 class Label;
 
-// Tells who invites the player into what, and waits a while for the answer. Like every popup it goes with its scene.
+// Tells the player who invites him into which room, and closes by itself when he doesn't answer in time.
 class InvitePopView : public PopViewBase {
   public:
     explicit InvitePopView(Invitation invitation);
 
-    // Nothing is shown to a beginner.
+    // A beginner gets no invitations: for him nothing is shown.
     void show() override;
 
   private:

@@ -34,7 +34,7 @@ void BattleCardPanel::onEnter() {
     updateBattleCardSkillInfo();
 }
 
-// The reply selects the button.
+// The tapped button is selected only by the server's reply.
 void BattleCardPanel::battleSkillCardGroupBtn(CCButtonEx& button) {
     if (button.isSelected()) return;
     for (CCButtonEx* other : mGroupButtons) other->setSelected(false);

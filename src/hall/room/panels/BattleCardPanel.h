@@ -9,7 +9,7 @@ namespace game {
 class CardSkillMiniItem;
 class CCButtonEx;
 
-// In a room of skill cards: the cards of the group that the player fights with, and the buttons that choose another.
+// In a room of skill cards: the cards of the group that the player has chosen, and buttons to choose another group.
 class BattleCardPanel : public Node {
   public:
     BattleCardPanel();

@@ -9,9 +9,9 @@
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "engine/system/Sound.h"
-#include "hall/room/OperatorHint.h"
-#include "hall/room/RoomFolders.h"
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/OperatorHint.h"
+#include "hall/room/panels/RoomFolders.h"
+#include "hall/room/panels/SelectPropertyView.h"
 #include "ui/Layout.h"
 
 namespace game {
@@ -52,9 +52,9 @@ void FightSkillPanel::menuFightSkillCallback() {
         mIsGuideStepShown = true;
         auto& hints = LeadActorManage::shared();
         hints.removeOperatorDialogFromLayer("ChooseProp");
-        hints.loadOperatorDialog("ClickHere");
-        hints.addOperatorDialogToLayer("ClickHere");
-        hints.setOperatorDialogZOrder("ClickHere", 1000);
+        hints.loadOperatorDialog(kOperatorDialog);
+        hints.addOperatorDialogToLayer(kOperatorDialog);
+        hints.setOperatorDialogZOrder(kOperatorDialog, 1000);
     }
     make<SelectPropertyView>()->show();
 }

@@ -8,7 +8,7 @@ namespace game {
 
 class Sprite;
 
-// The three skills that the player takes into the fight; a tap on one opens their choice.
+// The three skills that the player takes into the fight. A tap on one opens the window in which he chooses them.
 class FightSkillPanel : public Node {
   public:
     FightSkillPanel(std::string_view ground, Size size);

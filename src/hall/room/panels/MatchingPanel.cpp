@@ -6,7 +6,7 @@
 #include "core/SearchPaths.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Sprite.h"
-#include "hall/room/RoomFolders.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "ui/text/SpriteText.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 #include "guild/war/UnionWarRoom.h"
-#include "hall/room/RoomFolders.h"
+#include "hall/room/panels/RoomFolders.h"
 #include "social/ShownName.h"
 #include "ui/animation/Actor.h"
 #include "ui/text/SpriteText.h"

@@ -14,7 +14,7 @@ class UnionWarPanel : public Node {
     UnionWarPanel();
 
     void setHostileName(std::string_view name);
-    // The missile flies from the start of a fight until it is cancelled or the war ends.
+    // The missile flies from the start of a fight until the fight is cancelled or the war ends.
     void setWarStarted(bool started);
     void updateHostileUnionsWithTotal(int most, int life, int damage);
     void updateMyUnionsWithTotal(int most, int life);

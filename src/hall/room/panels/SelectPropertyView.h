@@ -6,10 +6,10 @@
 
 namespace game {
 
-// Where the player chooses the three items for the next fight. The choice is the SkillManage's at once.
+// The window in which the player chooses the three items for the next fight. The SkillManage gets each choice at once.
 class SelectPropertyView : public FramedPopup {
   public:
-    // Posted however it is closed.
+    // Posted when the window closes, in whatever way.
     static constexpr const char* kDismissed = "event_click_dissmis_select_property_layer";
 
     SelectPropertyView();

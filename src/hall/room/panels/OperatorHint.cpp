@@ -1,4 +1,4 @@
-#include "hall/room/OperatorHint.h"
+#include "hall/room/panels/OperatorHint.h"
 
 #include "activities/tasks/TaskManage.h"
 #include "actors/players/PlayerManage.h"

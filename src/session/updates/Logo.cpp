@@ -1,4 +1,4 @@
-#include "session/Logo.h"
+#include "session/updates/Logo.h"
 
 #include <algorithm>
 #include <utility>
@@ -51,7 +51,7 @@ Logo::Logo() {
 }
 
 Logo::~Logo() {
-    // The logos fill the screen, and nobody else shows them.
+    // The logos are as large as the screen, and no other scene shows them: they give their memory back.
     removeChildren();
     TextureCache::shared().dropUnused();
 }
@@ -69,7 +69,7 @@ void Logo::showGameLogo() {
 
 void Logo::onSDKNotifiCanInitGame() {
     scheduleOnce<&Logo::showGameLogo>(kLogoTime);
-    // While the player is told of a failure, it is he who starts anew.
+    // While an alert tells the player of a failure, the start begins anew only when he has answered it.
     if (mWait != Wait::player) start();
 }
 
@@ -81,7 +81,7 @@ void Logo::start() {
 }
 
 void Logo::onCheckNetworkResult(Object* kind) {
-    // The Java part also reports changes that nobody has asked for.
+    // The Java part also reports changes of the network that nobody has asked for.
     if (mWait != Wait::networkCheck) return;
     const int* network = unbox<int>(kind);
     if (network && *network == ChannelManager::kNoNetwork) return showFailDialog(slot<&Logo::start>(this));
@@ -91,7 +91,7 @@ void Logo::onCheckNetworkResult(Object* kind) {
 
 void Logo::connect() {
     mWait = Wait::link;
-    // The client's first use has already begun to connect.
+    // The network client begins to connect when it is first used, so it may be under way.
     auto& client = NetWork::shared();
     if (!client.isConnecting() && !client.isConnected()) client.connectToCenterServer();
 }
@@ -133,7 +133,7 @@ void Logo::readVersion() {
         gameLog.debug("Logo: need update config - {}", mConfigUrl);
         return downloadConfig();
     }
-    // Once the link has ended, the player can try again.
+    // The answer is overdue. Cutting the link makes update() tell the player, who can then try again.
     if (Clock::milliseconds() >= mVersionDue) client.disconnect();
 }
 

@@ -12,7 +12,8 @@
 namespace game {
 
 // The first scene. Behind the logos it makes the game ready for the login: it checks the network, asks the center
-// server for a newer configuration, and fetches that and the files that every player needs. What fails is tried again.
+// server for a newer configuration, and fetches that and the files that every player needs. A step that fails is tried
+// again.
 class Logo : public Layer {
   public:
     static Ref<Scene> scene();
@@ -20,7 +21,7 @@ class Logo : public Layer {
     Logo();
     ~Logo() override;
 
-    // Follows the publisher's logo by itself.
+    // Shows the game's logo in place of the publisher's. After a moment this happens by itself.
     void showGameLogo();
 
   private:
@@ -48,7 +49,7 @@ class Logo : public Layer {
     Wait mWait = Wait::networkCheck;
     std::int64_t mVersionDue = 0;
     bool mHasVersion = false;
-    // The channel reports its success only once, and maybe while the start begins anew.
+    // The publisher's SDK reports only once that it is ready, and maybe while the start begins anew.
     bool mIsChannelAsked = false, mIsChannelReady = false;
     std::string mConfigUrl;  // empty unless there is a newer configuration
     float mRetryPause = 0;

@@ -6,9 +6,9 @@ namespace game {
 class PackageUnit;
 struct ListedRoom;
 
-// Of one that fights he only reads a hint.
+// A room that is fighting can't be entered: the player gets a hint.
 void askToJoin(const ListedRoom& room);
-// Whatever the reason of a refusal, he is asked for the room's password.
+// Reads RoomRequest::kJoined. After a refusal, whatever its reason, the player is asked for the room's password.
 void readJoinResult(PackageUnit& in);
 // Begins a new record of the room that the packet describes, and opens its scene.
 void enterListedRoom(PackageUnit& in);

@@ -1,4 +1,4 @@
-#include "hall/room/RoomEntry.h"
+#include "hall/room/DirectRoomEntry.h"
 
 #include "core/Texts.h"
 #include "core/scenes/SceneNumbers.h"
@@ -14,7 +14,7 @@ void enterRoom(PackageUnit& in) {
     const RoomType mode = room.roomType;
     room.readRoomHead(in);
     if (in.isCut()) {
-        room.roomType = mode;  // the arena opens with it
+        room.roomType = mode;  // the mode in which the arena opens next
         return;
     }
     TextureCache::shared().dropUnused();

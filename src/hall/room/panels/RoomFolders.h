@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Where the pictures of the room's scene lie, with all its panels.
+// The folders with the pictures of the room's scene and of its panels.
 inline const std::vector<std::string> kRoomFolders{"UI/Lobby",      "UI/Lobby/inRoom", "UI/Skill", "font",
                                                    "UI/Lobby/room", "gfx/Ui",          "UI/Pack",  "UI/SkillCard"};
 

@@ -1,4 +1,4 @@
-#include "hall/arena/RoomEntry.h"
+#include "hall/arena/LobbyRoomEntry.h"
 
 #include "core/Texts.h"
 #include "core/network/SendablePack.h"
@@ -19,7 +19,7 @@ void askToJoin(const ListedRoom& room) {
 
 void readJoinResult(PackageUnit& in) {
     if (in.readByte() == 1) return enterListedRoom(in);
-    // A room that was tapped twice refuses twice.
+    // A room that was tapped twice refuses twice, but one dialog is enough.
     if (!dynamic_cast<InputDialogView*>(PopViewManager::shared().getCurPopView()))
         make<InputDialogView>(in.readSignedShort())->show();
 }

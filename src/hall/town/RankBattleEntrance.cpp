@@ -1,11 +1,10 @@
-#include "hall/cups/RankBattleEntrance.h"
+#include "hall/town/RankBattleEntrance.h"
 
 #include "core/SearchPaths.h"
 #include "core/ServerSwitches.h"
 #include "core/Strings.h"
+#include "core/scenes/SceneController.h"
 #include "core/scenes/SceneNumbers.h"
-#include "hall/cups/PersonalQualifyingControl.h"
-#include "hall/cups/Pvp2v2RankingView.h"
 #include "hall/town/Houses.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "hall/room/SelectPropertyView.h"
+#include "hall/room/panels/SelectPropertyView.h"
 
 #include <fmt/core.h>
 
@@ -39,7 +39,7 @@ void showItemIcon(MenuItem& frame, int skill) {
               {.at = Rect({}, frame.size()).centre(), .tag = kFightItemIcon});
 }
 
-// Below what ends at this height.
+// Adds a line of text that begins below `above`.
 Label& addItemText(Node& panel, std::string_view line, TextStyle style, Point above) {
     style.align = Align::left;
     return panel.add(make<Label>(line, style), {.at = {above.x, above.y - 5}, .anchor = {0, 1}});

@@ -1,4 +1,4 @@
-#include "hall/room/invitations/InviteListView.h"
+#include "hall/room/InviteListView.h"
 
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
@@ -85,11 +85,11 @@ void InviteListView::requestPlayerList() {
 }
 
 void InviteListView::request(const SendablePack& list) {
-    mRequest = make<PendingRequest>(150);
+    mRequest = make<PendingRequest>(kPlayerList);
     if (mRequest->send(list)) mWaiting->startAnimating();
 }
 
-// Refused or silent: the list can be pulled again.
+// After a refusal or without an answer the list can be pulled again.
 void InviteListView::onListEnded(Object* request) {
     if (request != mRequest.get() || mRequest->wasAnswered()) return;
     mWaiting->stopAnimating();

@@ -15,11 +15,13 @@ class ListView;
 class PackageUnit;
 class TableCell;
 
-// The friends, guild members and players in the hall who can be asked into the room. Whoever opens it calls
-// requestPlayerList() and hands it each reply 150, which comes in the scene's queue.
+// Lists the friends, guild members and players in the hall who can be invited into the room. Whoever opens it calls
+// requestPlayerList() and hands it each reply kPlayerList, which comes in the scene's queue.
 class InviteListView : public FramedPopup {
   public:
-    // With the tabs that the room's type has.
+    static constexpr int kPlayerList = 150;
+
+    // With the tabs that fit the type of the room.
     InviteListView();
 
     void requestPlayerList();
@@ -33,9 +35,9 @@ class InviteListView : public FramedPopup {
     };
 
     explicit InviteListView(std::vector<TabTitle> tabs);
-    static std::vector<TabTitle> allTabs();  // by Tab
+    static std::vector<TabTitle> allTabs();  // in the order of Tab
 
-    // Whether the row's button is used up by it.
+    // Invites the player. Returns whether his button is disabled from now on.
     virtual bool invite(int playerId);
 
   private:
@@ -60,7 +62,7 @@ class InviteListView : public FramedPopup {
     ListView* mList;
     Node* mNobody;
     CCActivityIndicatorEx* mWaiting;
-    Ref<PendingRequest> mRequest;  // a new one for each list and page
+    Ref<PendingRequest> mRequest;  // a new object for each list and page
 };
 
 }  // namespace game
