@@ -58,6 +58,7 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     static constexpr int kRoomLeft = 129, kHeroInfo = 5009, kSignature = 5013, kPurses = 5014, kLevelUp = 5016,
                          kAward = 5017, kBuffs = 5021, kLotteries = 5030, kAwardRecords = 5032, kFavorInfo = 5216,
                          kFavors = 5220;
+    static constexpr int kAccountWanted = 5034, kServerTime = 5049;
 
     CommonManage();
     ~CommonManage() override { serverIdForJava = -1; }

@@ -78,8 +78,8 @@ DailyCheckView::DailyCheckView()
     freshCheckBtAndRetroBtState();
 
     on<&DailyCheckView::readCalendar>(5093);
-    on<&DailyCheckView::readSignResult>(5095);
-    on<&DailyCheckView::readMadeUpDay>(5102);
+    on<&DailyCheckView::readSignResult>(DailyManager::kSigned);
+    on<&DailyCheckView::readMadeUpDay>(DailyManager::kMadeUp);
     DailyManager::shared().makeUp->onSilence(slot<&DailyCheckView::askAfterSilence>(this));
     SendablePack(5000, 5092).send();
 }

@@ -9,8 +9,12 @@ namespace game {
 // what comes while they are closed waits for the next one.
 class DailyManager : public Keeper<DailyManager> {
   public:
-    const Ref<PendingRequest> signIn = make<PendingRequest>(5095), makeUp = make<PendingRequest>(5102);
-    const Ref<PendingRequest> exchange = make<PendingRequest>(9014), collection = make<PendingRequest>(9016);
+    // The replies that say what came of each request.
+    static constexpr int kSigned = 5095, kMadeUp = 5102, kExchanged = 9014, kCollected = 9016;
+
+    const Ref<PendingRequest> signIn = make<PendingRequest>(kSigned), makeUp = make<PendingRequest>(kMadeUp);
+    const Ref<PendingRequest> exchange = make<PendingRequest>(kExchanged),
+                              collection = make<PendingRequest>(kCollected);
 };
 
 }  // namespace game

@@ -56,8 +56,8 @@ ExperienceView::ExperienceView(Opener opener)
     addButtons(opener);
     addDailyTasks();
     on<&ExperienceView::readData>(9012);
-    on<&ExperienceView::readExchange>(9014);
-    on<&ExperienceView::readCollection>(9016);
+    on<&ExperienceView::readExchange>(DailyManager::kExchanged);
+    on<&ExperienceView::readCollection>(DailyManager::kCollected);
     const auto& daily = DailyManager::shared();
     for (const auto& request : {daily.exchange, daily.collection})
         request->onSilence(slot<&ExperienceView::askAfterSilence>(this));

@@ -13,7 +13,8 @@ namespace game {
 class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "dailyLotteryRecvBuffer";
-    static constexpr int kState = 8612, kResult = 8616;
+    // The replies that others read or look for: about the ring of twelve cells, and of a draw on the turntable.
+    static constexpr int kState = 8612, kResult = 8616, kTableResult = 8627;
 
     DailyLotteryManager();
 
@@ -34,7 +35,7 @@ class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
     Callback<bool> onOpen;
 
     // Of the turntable, whose window reads the answers. The one to a refresh is the state, which others bring, too.
-    const Ref<PendingRequest> tableRefresh = make<PendingRequest>(), tableDraw = make<PendingRequest>(8627);
+    const Ref<PendingRequest> tableRefresh = make<PendingRequest>(), tableDraw = make<PendingRequest>(kTableResult);
 
     std::vector<int> awardIds;    // by cell
     std::vector<int> wonIndexes;  // today

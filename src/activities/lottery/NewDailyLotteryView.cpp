@@ -97,7 +97,7 @@ NewDailyLotteryView::NewDailyLotteryView()
     mDrawPrice = &content().add(make<TurnPrice>(mRules, &TabelRule::drawFreezeTime, onFree), {.at = {404, 55}});
     on<&NewDailyLotteryView::readState>(8621);
     on<&NewDailyLotteryView::readLockResult>(8626);
-    on<&NewDailyLotteryView::readDrawResult>(8627);
+    on<&NewDailyLotteryView::readDrawResult>(DailyLotteryManager::kTableResult);
     observe<&NewDailyLotteryView::requestEnded>(PendingRequest::kEnded);
     askForState();
 }

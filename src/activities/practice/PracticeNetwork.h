@@ -12,10 +12,12 @@ namespace game {
 // which hands them here.
 class PracticeNetwork : public Keeper<PracticeNetwork> {
   public:
-    // Answered by 7521.
+    static constexpr int kBonuses = 7521, kTitles = 7523;
+
+    // Answered by kBonuses.
     void sendGetAttributesAwards();
     void parseAttributesAwards(PackageUnit& in);
-    // Answered by 7523.
+    // Answered by kTitles.
     void sendGetTitleAwards();
     void parseTitleAwards(PackageUnit& in);
     // 0 takes the title off. The own record changes at once: the answer, 7525, says nothing of use.

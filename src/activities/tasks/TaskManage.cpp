@@ -40,18 +40,18 @@ void endGuideUnlessGiftWaits(bool isGiftPending) {
 }  // namespace
 
 TaskManage::TaskManage() : Keeper(kQueue, Polling{.takesAll = true}) {
-    on<&TaskManage::getTaskList>(7501);
-    on<&TaskManage::updateTaskList>(7502);
+    on<&TaskManage::getTaskList>(kTaskList);
+    on<&TaskManage::updateTaskList>(kTaskChanged);
     on<&TaskManage::readGuideFight>(7506);
-    on<&TaskManage::getPayTaskCount>(7511);
-    on<&TaskManage::getExpeditionTask>(7513);
+    on<&TaskManage::getPayTaskCount>(kRefreshCount);
+    on<&TaskManage::getExpeditionTask>(kExpeditionTerms);
 }
 
 // The server answers with all tasks, or with this one.
 PendingRequest& TaskManage::requestAbout(int task) {
     auto& request = mRequests[task];
     if (!request) {
-        request = make<PendingRequest>(7501);
+        request = make<PendingRequest>(kTaskList);
         request->onSilence(slot<&TaskManage::sendGetTaskList>(this));
     }
     return *request;

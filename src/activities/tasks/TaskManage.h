@@ -18,6 +18,8 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     // A fight of the first lessons begins.
     static constexpr const char* kGuideFight = "NewPlayerTaskNotify";
     static constexpr const char* kPracticeTasksChanged = "NOTIFY_PRACTICE_DATA_UPDATED";
+    // The replies that others look for in lastCommand().
+    static constexpr int kTaskList = 7501, kTaskChanged = 7502, kRefreshCount = 7511, kExpeditionTerms = 7513;
 
     // One for each type but practice.
     static constexpr std::size_t kLists = 6;

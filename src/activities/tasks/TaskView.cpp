@@ -286,13 +286,13 @@ void TaskView::showRefreshCount() {
 
 void TaskView::taskResponds() {
     switch (TaskManage::shared().lastCommand()) {
-        case 7501:
+        case TaskManage::kTaskList:
             return refreshTaskList();
-        case 7502:
+        case TaskManage::kTaskChanged:
             return updateQuests();
-        case 7511:
+        case TaskManage::kRefreshCount:
             return showRefreshCount();
-        case 7513:
+        case TaskManage::kExpeditionTerms:
             return startCooling();
     }
 }

@@ -76,8 +76,7 @@ void UpgradeAwardManager::endOffer() {
 // ---- the account, and the guild war
 
 void UpgradeAwardManager::parseNotification() {
-    constexpr int kAsksForAccount = 5034;
-    if (CommonManage::shared().lastCommand() == kAsksForAccount && !GuideManage::shared().isGUide())
+    if (CommonManage::shared().lastCommand() == CommonManage::kAccountWanted && !GuideManage::shared().isGUide())
         mAccountDialogPending = true;
 }
 

@@ -130,7 +130,7 @@ void GameTaskLobbyView::addExpeditionButton() {
 
 void GameTaskLobbyView::taskManagerResponds() {
     const int command = TaskManage::shared().lastCommand();
-    if (command == 7501 || command == 7502) setExpeditionTaskBtnState();
+    if (command == TaskManage::kTaskList || command == TaskManage::kTaskChanged) setExpeditionTaskBtnState();
 }
 
 void GameTaskLobbyView::setExpeditionTaskBtnState() {

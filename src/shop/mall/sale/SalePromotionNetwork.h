@@ -42,6 +42,8 @@ class PromotionGoodsManage : public Keeper<PromotionGoodsManage> {
 // The requests of the sale window, and what their answers said. Offers without a row, an item or a price are left out.
 class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
   public:
+    static constexpr int kPromotions = 8635, kVipOffers = 8636, kCountedSales = 8638;
+
     struct List {
         std::vector<PromotionGoods> offers;
         int countdown = -1;  // seconds until it renews; -1 until the server has told
@@ -74,8 +76,9 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
     List mLists[2];
     std::vector<Goods> mCountedSales;
     int mRefreshes = -1;
-    const Ref<PendingRequest> mListRequests[2] = {make<PendingRequest>(8636), make<PendingRequest>(8635)};
-    const Ref<PendingRequest> mSalesRequest = make<PendingRequest>(8638), mRefresh = make<PendingRequest>(8635, 8636);
+    const Ref<PendingRequest> mListRequests[2] = {make<PendingRequest>(kVipOffers), make<PendingRequest>(kPromotions)};
+    const Ref<PendingRequest> mSalesRequest = make<PendingRequest>(kCountedSales);
+    const Ref<PendingRequest> mRefresh = make<PendingRequest>(kPromotions, kVipOffers);
 };
 
 }  // namespace game

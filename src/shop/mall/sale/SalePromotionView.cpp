@@ -39,9 +39,9 @@ SalePromotionView::SalePromotionView()
     chooseTab(kShopCentreTab);
 
     NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // what came after the last window had closed
-    on<&SalePromotionView::readPromotions>(8635);
-    on<&SalePromotionView::readVipOffers>(8636);
-    on<&SalePromotionView::readCountedSales>(8638);
+    on<&SalePromotionView::readPromotions>(SalePromotionNetwork::kPromotions);
+    on<&SalePromotionView::readVipOffers>(SalePromotionNetwork::kVipOffers);
+    on<&SalePromotionView::readCountedSales>(SalePromotionNetwork::kCountedSales);
     observe<&SalePromotionView::hearCommon>(CommonManage::kQueue);
     schedule<&SalePromotionView::countDown>(1);
     CommonManage::shared().requestServerTime();
@@ -85,8 +85,7 @@ void SalePromotionView::readCountedSales(PackageUnit& in) {
 }
 
 void SalePromotionView::hearCommon() {
-    constexpr int kServerTime = 5049;
-    if (mCentre && CommonManage::shared().lastCommand() == kServerTime) mCentre->updateTimes();
+    if (mCentre && CommonManage::shared().lastCommand() == CommonManage::kServerTime) mCentre->updateTimes();
 }
 
 void SalePromotionView::countDown() {
