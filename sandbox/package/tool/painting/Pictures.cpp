@@ -454,7 +454,7 @@ std::string symbolTexts(const Picture& picture) {
 
 void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
     for (const auto& list : listsBelow(folder, ".txt")) {
-        const std::string place = list == "package root" ? "" : kGameFolder + list + "/";
+        const std::string place = list == "package_root" ? "" : kGameFolder + list + "/";
         for (const auto& recipe : readRecipes(folder + list + ".txt")) {
             const Picture picture(recipe, symbols);
             workshop.add(place + recipe.name, recipe, recipe.text() + symbolTexts(picture),
