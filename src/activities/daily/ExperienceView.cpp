@@ -101,7 +101,7 @@ void ExperienceView::askForData() {
     mData->send(SendablePack(kExperienceModule, 9011));
 }
 
-// Whether he has got it is unknown, and so is what he has left.
+// Without an answer it is unknown whether the player has got the experience, and what he has left to claim.
 void ExperienceView::askAfterSilence() {
     showPoints(0);
     showStored(0);
@@ -126,7 +126,7 @@ void ExperienceView::collect() {
     if (mStoredExperience > 0) DailyManager::shared().collection->send(SendablePack(kExperienceModule, 9015));
 }
 
-// The close button stays, since the publisher's logout may fail or be called off.
+// The close button still works, since the publisher's logout may fail or be cancelled.
 void ExperienceView::leave() {
     mButtons->setEnabled(false);
     ChannelManager::shared().doLogout();

@@ -29,7 +29,8 @@ TaskTarget readTargetProgress(PackageUnit& in) {
     return {.sid = in.readShort(), .currentValue = in.readInt(), .isReached = in.readByte() != 0};
 }
 
-// The guide's last task leads to the level gift, which lies behind the hall's button "consume".
+// The guide's last task leads to the level gift, behind the hall's icon "consume". At the last guided level the guide
+// ends when that task is done, or when the icon can't be opened.
 void endGuideUnlessGiftWaits(bool isGiftPending) {
     auto& guide = GuideManage::shared();
     if (!guide.isGUide()) return;
@@ -47,7 +48,7 @@ TaskManage::TaskManage() : Keeper(kQueue, Polling{.takesAll = true}) {
     on<&TaskManage::getExpeditionTask>(kExpeditionTerms);
 }
 
-// The server answers with all tasks, or with this one.
+// The server answers with all tasks (kTaskList) or with this one alone (kTaskChanged, see updateTaskList).
 PendingRequest& TaskManage::requestAbout(int task) {
     auto& request = mRequests[task];
     if (!request) {

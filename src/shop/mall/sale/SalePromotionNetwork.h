@@ -13,7 +13,7 @@ namespace game {
 
 // One of the daily discounts or of the offers for VIPs: some pieces for one price.
 struct PromotionGoods {
-    // As the buy window takes it.
+    // The offer as the buy window takes it.
     Goods toGoods() const;
 
     int sid = 0, propId = 0, amount = 0;
@@ -24,10 +24,10 @@ struct PromotionGoods {
     bool isSold = false;
 };
 
-// The two lists that renew themselves.
+// The two lists whose offers the server renews by itself.
 enum class RefreshType { vip, promotion };
 
-// The tables from which the server draws those lists.
+// The tables from which the server takes the offers of those lists.
 class PromotionGoodsManage : public Keeper<PromotionGoodsManage> {
   public:
     PromotionGoodsManage();
@@ -46,13 +46,13 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
 
     struct List {
         std::vector<PromotionGoods> offers;
-        int countdown = -1;  // seconds until it renews; -1 until the server has told
+        int countdown = -1;  // seconds until the server renews the list; -1 until it has told
     };
 
-    // The player waits for the answers.
+    // Both cover the screen until the answer comes.
     void sendGetGoods(RefreshType list);
     void sendGetCountedSaleList();
-    // Nothing while an earlier refresh is pending, of either list.
+    // Nothing is sent while an earlier refresh of either list is pending.
     void sendRefreshGoods(RefreshType list);
     bool isRefreshing() const { return mRefresh->isPending(); }
 
@@ -62,14 +62,15 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
     const List& list(RefreshType type) const { return mLists[static_cast<int>(type)]; }
     const std::vector<Goods>& getCountedSaleGoodsArray() const { return mCountedSales; }
     void clearLists();
-    // A second has passed.
+    // To be called each second.
     void countDown();
 
-    // The refreshes of both lists count together. After one that was not answered, only the next list tells how many.
+    // Whether the number of today's refreshes, of both lists together, is known. After a refresh that was never
+    // answered it is unknown until the next list comes.
     bool knowsRefreshes() const { return mRefreshes >= 0 && !mRefresh->wasSilent(); }
     static int freeRefreshes();
     int freeRefreshesLeft() const;
-    // Of the next one, in diamonds.
+    // The price of the next refresh, in diamonds.
     std::int64_t getRefreshCost() const;
 
   private:

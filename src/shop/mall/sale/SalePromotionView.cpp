@@ -38,7 +38,7 @@ SalePromotionView::SalePromotionView()
     mInfoPanel = &content().add(make<MallContextMenu>(menuPriority() - 1), {.order = 2});
     chooseTab(kShopCentreTab);
 
-    NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // what came after the last window had closed
+    NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // replies that came after the last window had closed
     on<&SalePromotionView::readPromotions>(SalePromotionNetwork::kPromotions);
     on<&SalePromotionView::readVipOffers>(SalePromotionNetwork::kVipOffers);
     on<&SalePromotionView::readCountedSales>(SalePromotionNetwork::kCountedSales);
@@ -64,7 +64,7 @@ void SalePromotionView::showOffers(RefreshType list) {
     mOffers = &mPages->add(make<RenewedOffersPage>(list, *mInfoPanel));
 }
 
-// ---- replies. One for a list that the player has left changes nothing of what he looks at.
+// ---- replies. A reply about a list that the player has left doesn't change the shown page.
 
 void SalePromotionView::readPromotions(PackageUnit& in) {
     readOffers(RefreshType::promotion, in);
