@@ -5,7 +5,7 @@
 
 namespace game {
 
-// As long as it exists the log goes to a file beside the running program, and only errors reach the terminal too.
+// While a LogFile exists, the log goes to a file beside the running program, and only errors reach the terminal, too.
 class LogFile {
   public:
     // Says on the terminal where the file lies.

@@ -7,12 +7,12 @@
 
 namespace game::sample {
 
-// The package is somebody else's, and lacks what a page of the gallery shows.
+// Thrown when somebody's own package lacks what a page of the gallery shows.
 struct Lacking : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Hands on what was found of the sample's things; without it the page ends here and says so.
+// Returns `found` unless it is empty. In that case the gallery's page ends here and names what the package lacks.
 //   const Pet& cub = *needed(PropManage::shared().find<Pet>(kFoxCub), "item", kFoxCub);
 template <class Found>
 Found needed(Found found, std::string_view kind, int sid) {

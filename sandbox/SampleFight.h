@@ -4,8 +4,7 @@
 
 namespace game {
 
-// What a room does when its fight begins: the player has chosen his skills, the server starts the match, and the
-// fight's scene runs.
+// Begins a fight as a room does: the player gets three skills, the fight's scene runs, and the server starts the match.
 const Match& startSampleFight(GameServer& server, const MatchPlan& plan);
 
 }  // namespace game

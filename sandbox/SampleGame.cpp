@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// For a server that has been told to be late or deaf, not for ever.
+// Waits until nothing is under way, but not for ever: the server may have been told to answer late or not to read.
 void awaitQuiet(GameServer& server) {
     const Preparation waiting;
     const NetWork& client = NetWork::shared();

@@ -9,18 +9,17 @@ enum class PlayerType;
 
 // The short way into the game, for the gallery and for tests: no logos and no login scene.
 
-// Connects where there is no link, loads all that a login loads and lets the server's player in. What was kept of an
-// earlier one is forgotten.
+// Logs the server's player in: connects if there is no link, forgets the earlier player, loads all that a login loads.
 void enterGame(GameServer& server);
 
-// Another of the stand-in's players becomes known, in the own player's team or in the other. The own one is blue.
+// Makes another of the stand-in's players known to the game, in the own player's team (blue) or in the other (red).
 Player& meetPlayer(int uid, PlayerType type);
 
-// The server sends them, and the game has read them when this returns.
+// The server sends these replies. When the function returns, the game has read them.
 //   deliver(server, server.player.list(PackType::items));
 void deliver(GameServer& server, const Replies& replies);
 
-// Lets the keepers look into their queues so often; what is under way arrives before each time. Nothing is drawn.
+// Lets the keepers poll their queues so many times. All that is under way arrives before each poll. Nothing is drawn.
 void catchUp(GameServer& server, int polls);
 
 }  // namespace game

@@ -11,7 +11,7 @@ std::string besideProgram(std::string_view name);
 // The sample package that the build makes: it lies beside the running program.
 std::string samplePackage();
 
-// What the first scene does before anything is shown: loads the texts and names the folders that every screen uses.
+// Loads the texts and names the folders that every screen uses, as the first scene does before it shows anything.
 void openPackage();
 
 }  // namespace game

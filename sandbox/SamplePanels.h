@@ -5,10 +5,10 @@
 #include "sandbox/server/SampleItems.h"
 #include "sandbox/server/ServerItem.h"
 
-// Items of which there is much to tell.
+// Items with all that an item can have, for the panels that describe them.
 namespace game::sample {
 
-// As the game has it once the server has sent it.
+// The item as the game has it once the server has sent it.
 inline Ref<Prop> held(const ServerItem& item) {
     PackageUnit in(0, item.record().bytes);
     return needed(readHeldProp(in, item.sid), "item", item.sid);

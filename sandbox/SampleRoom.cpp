@@ -39,7 +39,7 @@ void SampleRoom::enter() const {
         PackageUnit entry(36, roomMember(seat, uid).bytes);
         GameRoom::readRoleInfo(entry, GameRoom::ReadyByte::absent);
     }
-    // Built anew with all its members, as after a fight.
+    // The scene is built anew with all members, as after a fight.
     if (!others.empty()) switcher.switchToRoom("GameRoom");
 }
 

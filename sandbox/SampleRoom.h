@@ -14,15 +14,15 @@ struct SampleRoom {
     RoomType type = RoomType::freeArena;
     std::map<int, int> others = {};  // the uids of the stand-in's players by their seats; the first seat is the owner's
     int ownSeat = 0;
-    std::set<int> readySeats = {};  // only in another's room
+    std::set<int> readySeats = {};  // only when another player owns the room
     std::set<int> closedSeats = {};
     int map = 1, bet = 500;
 
-    // Its scene replaces the running one. The others of an own room have come after its creation.
+    // Replaces the running scene by the room. If it is the player's own, the others come in after he has made it.
     void enter() const;
 };
 
-// A member as he stands in the room's packet, and in the message that he has come.
+// The fields of a member, as in the room's packet and in the message that he has come in.
 Fields roomMember(int seat, int uid);
 
 }  // namespace game

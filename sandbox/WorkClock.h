@@ -4,15 +4,15 @@
 
 namespace game {
 
-// How long this thread has worked so far, whatever else the machine does.
+// The processor time that this thread has used so far. What else the machine does doesn't count.
 inline double workedSeconds() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-// While one lives, the main thread does what comes before a screen opens, or what is not the game's work: it logs the
-// sample player in, waits for his server, or loads a map. Who measures an opening takes that time off.
+// Exists while the main thread does what comes before a screen opens, or what is not the game's work: it logs the
+// sample player in, waits for his server, or loads a map. Whoever measures how long a screen opens subtracts this time.
 class Preparation {
   public:
     Preparation() {
@@ -23,7 +23,7 @@ class Preparation {
     }
     Preparation(const Preparation&) = delete;
 
-    // Of all so far; to be asked while none lives.
+    // The time of all preparations so far. To be called while there is none.
     static double seconds() { return mSeconds; }
 
   private:

@@ -44,14 +44,14 @@ CenterServer::CenterServer(int gameServerPort, int port) : Server(port) {
         }
         return list;
     });
-    // The logins by accounts of social networks have numbers of their own.
+    // 2 is the login by name. The logins by accounts of social networks have numbers of their own.
     for (const int login : {2, 3801, 3802, 3810}) {
         answer(login, {3, i8(1), kAccount, i8(kServer), kServerName, address, i16(kServer)});
     }
     answer(4, {5, i8(kSuccess)});
     answer(6, {7, i8(1), kAccount, "guest", "guest", i8(kServer), kServerName, address, i16(kServer)});
     answer(9009, {9010, i8(1)});
-    // Whether the question was about one server, and that none is under maintenance.
+    // The reply tells whether the question was about one server, and that none is under maintenance.
     answer(3014, [](Request& in) {
         const bool isOfServer = in.readSignedShort() != -1;
         in.ignoreRest();

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// Damages a server's replies: the first of each command comes cut, lengthened and changed, in any order, and later ones
-// now and then. Mostly the sound reply follows, so that the player gets on to where other replies come.
+// Damages a server's replies. The first reply of each command comes cut, lengthened and changed, in any order; later
+// ones are damaged now and then. Mostly the sound reply follows, so that the game goes on and other replies come.
 //   server.behave({.garble = Garbler(seed)});
 class Garbler {
   public:
@@ -25,8 +25,8 @@ class Garbler {
     std::set<int> mCommands;
 };
 
-// What every stand-in sends in place of a reply. It is the reply itself, unless DAMAGE_REPLY in the environment names
-// its command; with -1 each command is printed (tools/damage-replies).
+// What every stand-in sends in place of a reply: the reply itself, or damaged ones when DAMAGE_REPLY in the environment
+// names its command. With -1 the command of each reply is printed. For tools/damage-replies.
 Replies asTheEnvironmentOrders(const Reply& reply);
 
 }  // namespace game

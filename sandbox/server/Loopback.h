@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A socket that takes connections from this machine. With 0 for the port it takes any free one and puts it there.
+// A socket that takes connections from this machine. When `port` is 0, it gets the number of any free port.
 inline Descriptor listenOnLoopback(int& port, int flags = 0) {
     Descriptor listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | flags, 0));
     const int on = 1;

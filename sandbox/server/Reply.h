@@ -11,7 +11,7 @@
 
 namespace game {
 
-// A field as it goes over the wire: an int takes four bytes, a text its length and its letters. Several make one, too.
+// One or more fields as they go over the wire: an int takes four bytes, a text its length and its letters.
 struct Fields {
     Fields(int number, int width = 4) { appendNumber(bytes, static_cast<std::uint32_t>(number), width); }
     template <std::convertible_to<std::string_view> Text>
@@ -36,7 +36,7 @@ inline Fields i8(int number) {
 inline Fields i16(int number) {
     return Fields(number, 2);
 }
-// How many a list has: i16(sizeOf(friends)).
+// The number of entries that stands before a list: i16(sizeOf(friends)).
 int sizeOf(const auto& list) {
     return static_cast<int>(list.size());
 }
@@ -62,7 +62,7 @@ struct Reply : SendablePack {
     void cutBody(std::size_t size) { mBytes.resize(kCommandSize + std::min(size, mBytes.size() - kCommandSize)); }
 };
 
-// One after the other, or none.
+// Replies that are sent one after the other; there may be none.
 struct Replies : std::vector<Reply> {
     using vector::vector;
     Replies(const SendablePack& one) : vector{one} {}

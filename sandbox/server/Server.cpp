@@ -22,12 +22,14 @@ constexpr auto kBetweenPieces = std::chrono::milliseconds(1);
 
 Request readRequest(PackageUnit unit) {
     const int first = unit.command;
-    // The server list, the version check, a random name, a face in the fight, the heartbeat and the rating.
+    // These requests have no module before their own number: the server list, the version check, a random name, a face
+    // in the fight, the heartbeat and the rating.
     for (const int single : {1002, 1033, 2014, 3014, 3015, 8064}) {
         if (first == single) return {std::move(unit)};
     }
     const int number = unit.readShort();
-    // The notice of a maintenance shares its number with the invitations; a server's id stands in place of theirs.
+    // 3011 is the module of the invitations, 135 to 144. With a server's id behind it, it is a request of its own: for
+    // the notice of a maintenance.
     if (first == 3011 && (number < 135 || number > 144)) return {PackageUnit(first, unit.body)};
     return {PackageUnit(number, unit.body.substr(std::min<std::size_t>(2, unit.body.size()))), first};
 }
@@ -138,7 +140,7 @@ void Server::dropLinks() {
 bool Server::isQuiet(const Connection& client) const {
     const std::lock_guard lock(mLock);
     if (isTimerDue()) {
-        wake();  // a driven clock moves without telling anybody
+        wake();  // a test that drives the clock doesn't wake the server
         return false;
     }
     if (isPieceDue()) return false;
@@ -193,7 +195,7 @@ void Server::run() {
         eventfd_t calls = 0;
         if (ready[0].revents) eventfd_read(mWake.get(), &calls);
         if (ready[1].revents) accept();
-        runDueTimers();  // before the requests of the same moment, so that a driven clock gives one order
+        runDueTimers();  // before the requests, so that the order is always the same when a test drives the clock
         for (std::size_t i = 0; i < links.size(); ++i) {
             if (!ready[i + 2].revents || receive(links[i])) continue;
             std::erase(mLinks, links[i]);
@@ -254,7 +256,7 @@ void Server::sendBytes(const std::shared_ptr<Link>& link, std::string_view bytes
         bytes.remove_prefix(piece.size());
         mPieces.push_back({made, link, std::string(piece), bytes.empty()});
     }
-    // A hasty server's thread does it, once everything is there that belongs together.
+    // A hasty server sends from its own thread, when all is there that belongs together.
     if (!mManners.isHasty) sendDue();
     wake();
 }

@@ -19,27 +19,27 @@
 
 namespace game {
 
-// What arrived: `command` is the request's own number, the fields are read as in any packet.
+// A request that has arrived. `command` is the request's own number, and the fields are read as in any packet.
 struct Request : PackageUnit {
     int module = 0;  // 0 for the few requests with a single number
 
-    // An answer that reads a field has to read them all, or to say so.
+    // An answer that reads some of the fields has to read them all or to call this; else the test fails.
     void ignoreRest() { rewind(); }
 };
 
-// How a server treats those who connect; as it stands here, well.
+// How a server behaves towards its clients. As it stands here, it behaves well.
 struct Manners {
     static constexpr std::size_t kWhole = std::string::npos;
 
-    std::chrono::milliseconds delay{0};  // before anything leaves; a shorter one also holds for what is waiting
+    std::chrono::milliseconds delay{0};  // before a packet leaves; a new delay also holds for packets that wait
     std::size_t pieceSize = kWhole;      // packets leave in pieces of so many bytes, a moment apart
-    std::size_t bodySize = kWhole;       // packets end there: their counts promise more than they hold
-    // Sends without its pauses, ahead of the requests that are sure to come, and all that is due in one write: real
-    // servers often do. HASTY_SERVERS=1 in the environment makes all of them so.
+    std::size_t bodySize = kWhole;       // packets end after so many bytes: their counts promise more than they hold
+    // A hasty server makes no pauses, answers requests that are sure to come before they come, and sends all that is
+    // due in one write: real servers often do. HASTY_SERVERS=1 in the environment makes all servers hasty.
     bool isHasty = testSetting("HASTY_SERVERS", 0) > 0;
-    bool accepts = true;  // or else drops every new link at once
-    bool reads = true;
-    // Gets each reply on the server's thread, and says what is sent in its place.
+    bool accepts = true;  // false: drops every new link at once
+    bool reads = true;    // false: leaves all requests unread
+    // Called with each reply, on the server's thread. Returns what is sent in its place.
     std::function<Replies(const Reply&)> garble;
 };
 
@@ -64,10 +64,10 @@ struct DeskAnswer {
 class Server {
   public:
     using Answer = std::function<Replies(Request&)>;
-    // As what a request is reported missing that has neither an answer nor is ignored.
+    // How a request is reported that has no answer and is not ignored.
     static constexpr std::string_view kUnknownRequest = "answer to request";
 
-    // Any free port with 0.
+    // With port 0 the server takes any free one.
     explicit Server(int port = 0);
     ~Server();
 
@@ -86,25 +86,26 @@ class Server {
     }
     // The request is known, and gets no reply.
     void ignore(int request);
-    // Only the next request; later ones are answered as before.
+    // Answers only the next such request. Later ones are answered as before.
     void answerOnce(int request, Answer answer);
     void answerOnce(int request, Reply reply);
     // For a feature that watches another one's request: these replies come after those of the answer.
     void follow(int request, Answer news);
-    // Unasked, to everybody who is connected.
+    // Sends a reply unasked to every client.
     void push(const Reply& reply);
-    // The same for news that read or change what the answers do; they are made between two of those.
+    // The same for news that read or change the state of the answers: `news` is called between two answers.
     void tell(const std::function<Replies()>& news);
     void pushBytes(std::string_view bytes);
-    // Runs like an answer once so many seconds have passed on the Clock, unless the last client has gone by then.
+    // Calls `action` between two answers, when so many seconds have passed on the Clock. Not when the last client has
+    // gone by then.
     void after(double seconds, std::function<void()> action);
-    // How long the server itself rests where this long is usual; players take their time whatever its manners.
+    // How long a pause is that the server itself makes: 0 when it is hasty. Not for the pauses that players make.
     double pause(double seconds) const { return isHasty() ? 0 : seconds; }
     bool isHasty() const;
 
     // All requests of this number so far, the oldest first.
     std::vector<Request> received(int request) const;
-    // For who measures memory.
+    // Forgets what received() returns, so that it doesn't count when memory is measured.
     void forgetRequests();
 
     void behave(Manners manners = {});
@@ -115,7 +116,7 @@ class Server {
     bool isQuiet(const Connection& client) const;
 
   protected:
-    // No answer runs any more when this returns: before the state goes that the answers use.
+    // When this returns, no answer runs any more. To be called before the state is destroyed that the answers use.
     void stop();
 
   private:
@@ -144,7 +145,7 @@ class Server {
     bool isPieceDue() const;
     void runDueTimers();
     bool isTimerDue() const;
-    // In milliseconds; -1 when nothing will be.
+    // In milliseconds; -1 when nothing waits to be sent or called.
     int timeUntilDue() const;
     void wake() const;
 

@@ -8,7 +8,7 @@ namespace {
 
 using ItemRecord = ServerItemKind::Record;
 
-// As the sample package's tables have them, in the order of the sids.
+// The kinds of items in the sample package's tables, in the order of the sids.
 constexpr ServerItemKind kItemKinds[] = {
     {1, ItemRecord::weapon, PackType::equipment, 1, 200, WearType::weapon},
     {1001, ItemRecord::equipment, PackType::equipment, 1, 200, WearType::deputyWeapon},

@@ -11,9 +11,9 @@
 
 namespace game {
 
-// What the stand-in knows of all items from one sid up to the next kind's.
+// A kind of items: those from `firstSid` up to the first sid of the next kind.
 struct ServerItemKind {
-    // What follows the sid in a packet.
+    // The fields that follow the sid in a packet.
     enum class Record { plain, equipment, weapon, soulStone, purse, inscribed, quenching, pet };
 
     int firstSid;
@@ -23,7 +23,7 @@ struct ServerItemKind {
     WearType wearType = WearType::common;
 };
 
-// What a single soul stone has drawn and reached.
+// What a single soul stone has, besides the values of its table's row.
 struct ServerSoul {
     struct Value {
         int type = 0, value = 0;  // the type is a place in kAttributeTypes
@@ -35,7 +35,7 @@ struct ServerSoul {
     std::optional<Value> extra;
 };
 
-// An item that somebody holds; its kind decides which of the fields go over the wire.
+// An item that somebody holds. Its kind decides which of these fields go over the wire.
 //   ServerItem{sample::kRuby, 5}
 //   ServerItem{.sid = sample::kStarStaff, .soulStone = sample::soulStone(6, 12), .holes = {sample::kRuby, 0}}
 struct ServerItem {
@@ -47,10 +47,10 @@ struct ServerItem {
     int renewal = 0;       // the bits of the currencies that renew it
 
     int quenchExp = 0;
-    int soulStone = 0;       // the sid of the one set in this equipment
-    ServerSoul soul;         // of that one, or its own if it is a soul stone
+    int soulStone = 0;       // the sid of the soul stone that is set in this equipment
+    ServerSoul soul;         // of that stone, or of the item itself if it is a soul stone
     int illusion = 0;        // the shape that a weapon has taken
-    std::vector<int> holes;  // the sids of their gems
+    std::vector<int> holes;  // the sid of the gem in each hole
     struct GemBonus {
         int grade = 0;
         std::string text;
@@ -62,14 +62,14 @@ struct ServerItem {
     std::string inscription;
 
     const ServerItemKind& kind() const;
-    // What follows the sid in a packet.
+    // The fields that follow the sid in a packet.
     Fields record() const;
 };
 
-// By their positions.
+// Items by their positions.
 using ServerItems = std::map<int, ServerItem>;
 
-// Position, sid and record of each, without their number.
+// Position, sid and record of each item. How many there are has to stand before.
 Fields slotFields(const ServerItems& items);
 
 struct ServerPet {
@@ -87,9 +87,9 @@ struct ServerPet {
     std::array<int, 8> nature{};
     ServerItems wears;  // 0: weapon, 1: second weapon, 2 and 3: aids
 
-    // What follows the sid in a packet.
+    // The fields that follow the sid in a packet.
     Fields record() const;
-    // Parts of that, which some replies carry alone.
+    // Parts of the record, which some replies carry alone.
     Fields passiveSkillFields() const;
     Fields activeSkillFields() const;
     Fields wearFields() const;

@@ -15,24 +15,24 @@ struct ServerTitle {
     std::optional<std::string> text;  // only titles of marriage and apprenticeship have one
 };
 
-// What a player gets at once. The kind tells the client what for.
+// What a player gets in one award. The kind tells the client what the award is for.
 struct ServerAward {
     int kind = 0;
     int experience = 0, gold = 0, coupons = 0, medals = 0, merit = 0;
     std::vector<ServerItem> items;
 };
 
-// The player as the game server knows him: the one state that the answers of all features read and change. What changes
-// it gives the replies that tell the client.
+// The player as the game server knows him: the one state that the answers of all features read and change. Functions
+// that change it return the replies that tell the client so.
 //   return player.pay(BuyType::gold, 100) + player.give({sample::kRuby, 2}) + Reply{8522, i8(kSuccess)};
 struct ServerPlayer {
-    // Well dressed, with a well-filled bag and three pets, of which one fights.
+    // The usual player: well dressed, with a well-filled bag and three pets, of which one fights.
     ServerPlayer();
-    // Somebody else, always the same for a uid: a boy for an odd one, a girl for an even one.
+    // Another player, always the same for a uid: a boy for an odd one, a girl for an even one.
     static ServerPlayer other(int uid);
-    // With his place added, the uid of a player in the rankings, whose might fits it.
+    // A player in the rankings has the uid kRanked plus his place. His might fits the place.
     static constexpr int kRanked = 7000;
-    // Just made: at the first level, with a weapon and a little money.
+    // A player who has just been made: at the first level, with a weapon and a little money.
     static ServerPlayer newcomer(std::string name, int sex);
 
     int uid = 1001, level = 20, sex = 1, guild = 0, guildPost = 1;
@@ -43,15 +43,15 @@ struct ServerPlayer {
     int extraStamina = 20, extraStaminaCap = 50;
     bool hasVipAward = true;
     int wins = 132, losses = 87;
-    // Those of the sample level and wears; the stand-in does not add them up anew.
     int diamondsRecharged = 600, diamondsSpent = 450;  // in all
+    // These fit the sample level and wears. The stand-in does not compute them anew when those change.
     int combat = 3363;
     Attributes attributes{3456, 69, 594, 85, 281, 221, 188, 136, 102, 25, 57}, training;
     int hideFlags = 0, settings = 0;
     int marriageState = 0, partner = 0;
     int teamMate = 2002;  // in his corps; 0: he has none
     bool isBeforeFirstFight = false;
-    int openStage = 0;  // whose rooms he looks at, in the lobby of the monster stages
+    int openStage = 0;  // the stage whose rooms he looks at in the lobby of the monster stages
 
     std::vector<ServerTitle> titles{{1}, {2}, {3}};
     int wornTitle = 1, wornFrame = 0;
@@ -64,12 +64,12 @@ struct ServerPlayer {
     int lock = 0;  // of the bag. 0: no password, 1: open, 2: locked
 
     // ---- what stands in replies
-    // The own player's, as in the replies that let a role into the game.
+    // The fields of the own player, as in the replies that let a role into the game.
     Fields record() const;
-    // What others get to see of him; it follows the uid.
+    // What others get to see of the player. These fields follow the uid.
     Fields otherRecord() const;
     Reply profile() const;
-    // Of the worn items this is wears().
+    // The items of a pack. For the worn items this is wears().
     Reply list(PackType pack) const;
     Reply wears() const;
     Reply petList() const;
@@ -80,32 +80,32 @@ struct ServerPlayer {
     ServerItems& container(PackType pack) { return this->*containerOf(pack); }
     const ServerItems& container(PackType pack) const { return this->*containerOf(pack); }
     int cells(PackType pack) const;
-    // Null, or none, when there is none.
+    // Null, or none, when there is no such item or no free position.
     ServerItem* find(PackType pack, int position);
     std::optional<int> positionOf(int sid) const;
     std::optional<int> freePosition(PackType pack) const;
-    // Into the container of its kind: onto a stack that has room for it all, or else into the first free cell. Its
-    // position; none, and nothing changes, when the container is full.
+    // Puts an item into the container of its kind: onto a stack that has room for all of it, or else into the first
+    // free cell. Returns the position; none, and nothing changes, when the container is full.
     std::optional<int> store(const ServerItem& item);
     Replies give(const ServerItem& item);
-    // So many pieces, or all that are there.
+    // Takes away so many pieces, or all that are there.
     Reply take(PackType pack, int position, int count = 1);
-    // In place of what he wore there.
+    // Puts an item on, in place of what the player wore there.
     Reply wear(const ServerItem& item);
-    // In the sample wears of his sex.
+    // Puts the sample wears of the player's sex on him.
     void dress();
 
     // ---- pets; null when there is none
     ServerPet* findPet(int petUid);
     const ServerPet* fightingPet() const;
-    // With a uid of its own.
+    // The pet gets a uid of its own.
     Reply addPet(ServerPet pet);
 
     // ---- money: gold, coupons (`gifts`), medals or diamonds (`point`). Who has too little gets into debt.
     int& money(BuyType currency);
     Replies earn(BuyType currency, int amount);
     Replies pay(BuyType currency, int amount) { return earn(currency, -amount); }
-    // The changed lists, then the award. Items that find no room are left out.
+    // Returns the changed lists, then the award. Items that find no room are left out.
     Replies award(const ServerAward& award);
 
   private:

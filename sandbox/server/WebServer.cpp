@@ -53,7 +53,7 @@ void sendReply(int link, const WebReply& reply) {
 
 WebServer::WebServer() {
     mListener = listenOnLoopback(mPort);
-    setenv("no_proxy", "127.0.0.1", 1);  // it is asked directly, whatever the environment says
+    setenv("no_proxy", "127.0.0.1", 1);  // clients ask it directly, even if the environment names a proxy
     mThread = std::thread([this] { run(); });
 }
 

@@ -27,7 +27,7 @@ struct WebRequest {
     std::string head, body;
 };
 
-// A web server on loopback, on a thread of its own, that can also cut, hold back and lie.
+// A web server on loopback, on a thread of its own. It can also cut replies short, hold them back and send wrong ones.
 //   server.serve("/config.zip", {zip});
 //   Http::shared().get(server.url("/config.zip"), ...);
 class WebServer {
@@ -38,9 +38,9 @@ class WebServer {
     ~WebServer();
 
     std::string url(std::string_view path) const;
-    // Everything else is answered with 404.
+    // All other paths are answered with 404.
     void serve(std::string path, WebReply reply);
-    // The function runs on the server's thread, and may call all that stands here.
+    // The function runs on the server's thread, and may call all functions of this class.
     void serveBy(std::string path, Maker maker);
     void answerHeld();
     // All requests so far, the oldest first.

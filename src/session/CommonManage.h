@@ -58,11 +58,11 @@ class CommonManage : public Keeper<CommonManage, QueueKeeper<>> {
     // Carries a line for the chat's system channel, as a boxed std::string.
     static constexpr const char* kSystemChatLine = "systemChatLine";
     // The replies that other classes look for in lastCommand().
-    static constexpr int kActivityNews = 224, kAnnouncement = 5050, kMailAddressWanted = 5065;
-    static constexpr int kRoomLeft = 129, kHeroInfo = 5009, kSignature = 5013, kPurses = 5014, kLevelUp = 5016,
-                         kAward = 5017, kBuffs = 5021, kLotteries = 5030, kAwardRecords = 5032, kFavorInfo = 5216,
+    static constexpr int kRoomLeft = 129, kActivityNews = 224, kHeroInfo = 5009, kSignature = 5013, kPurses = 5014,
+                         kLevelUp = 5016, kAward = 5017, kBuffs = 5021, kLotteries = 5030, kAwardRecords = 5032,
+                         kAccountWanted = 5034, kAccountChanged = 5035, kPasswordChanged = 5037, kMeritChanged = 5046,
+                         kServerTime = 5049, kAnnouncement = 5050, kMailAddressWanted = 5065, kFavorInfo = 5216,
                          kFavors = 5220;
-    static constexpr int kAccountChanged = 5035, kPasswordChanged = 5037, kMeritChanged = 5046;
 
     CommonManage();
     ~CommonManage() override { serverIdForJava = -1; }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A number of diamonds that begins at this point, with the diamond to its left.
+// Adds a number of diamonds that begins at `at`, with the picture of a diamond to its left.
 Label& addDiamondAmount(Node& parent, std::string_view amount, Point at, float fontSize);
 
 }  // namespace game

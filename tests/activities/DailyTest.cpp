@@ -39,7 +39,7 @@ class DailyTest : public GameTest {
             });
         }));
     }
-    // The wheel's slots are the window's last cells.
+    // The cells of the turntable's slots are the last eight cells of the window.
     const PrizeCell& slotAt(std::size_t position) {
         return **(cellsIn(scene()).end() - 8 + static_cast<int>(position));
     }
@@ -170,7 +170,7 @@ TEST_F(DailyTest, TurnsAreFreeAfterTheirCountdownOrElseNeedDiamonds) {
     run(1.1f);
     EXPECT_TRUE(find("Free in 01:14"));
     EXPECT_FALSE(find(kSpin) || find(kRefresh));
-    Clock::advance(80);  // in the background
+    Clock::advance(80);  // the app is in the background
     run(1.1f);
     EXPECT_TRUE(find("Free today: 2/3") && find("Free today: 1/2") && find(kSpin) && find(kRefresh));
 

@@ -22,7 +22,7 @@ TEST_F(PracticeTablesTest, AnAwardHoldsItsPositiveAndTwoPartCellsInTheOrderOfThe
 class PracticeTest : public GameTest {
   protected:
     static PracticeNetwork& practice() { return PracticeNetwork::shared(); }
-    // As the practice window does.
+    // Takes the latest reply from its queue, as the practice window does.
     PackageUnit takeReply() {
         settle();
         constexpr const char* kQueue = "PRACTICE_RECV_BUFFER_IDENTIFY";

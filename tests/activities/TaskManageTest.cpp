@@ -50,7 +50,7 @@ struct TaskNews : Object {
     void count() {
         ++counts[Which];
     }
-    // Of replies, marks, practice and the guide's fight, since the last call.
+    // How many notifications of replies, marks, practice and the guide's fight have come since the last call.
     std::vector<int> take() { return std::exchange(counts, {0, 0, 0, 0}); }
 
     std::vector<int> counts{0, 0, 0, 0};

@@ -37,7 +37,7 @@ class TaskViewTest : public GameTest {
         logIn();
         CommonManage::shared().popupsAllowed = true;
     }
-    // As a new player does: first to be rid of the guide's words, then where it points.
+    // Taps as a new player does: first anywhere, to close the guide's speech, then where the guide points.
     void followGuide(SingleStep which) {
         const GuideStep step = singleGuideStep(which, ownPlayer().level);
         tap(Point{1, 1});
@@ -92,7 +92,7 @@ TEST_F(TaskViewTest, AnExpeditionCoolsDownAndOnlyItsOwnClaimCostsDiamonds) {
     TaskManage::shared().openAtExpedition = true;
     open();
     EXPECT_TRUE(find("btn_main_nor.png") && find("Left today: 2") && find("Free in 01:02"));
-    Clock::advance(30);  // in the background
+    Clock::advance(30);  // the app is in the background
     run(1.1f);
     EXPECT_TRUE(find("Free in 00:32"));
     receive(Reply{7513, 501, i16(1), 0, 20});

@@ -34,7 +34,7 @@ TEST_F(WorldBossTest, JoinEntersTheBossOfItsRowWhenTheLevelAllowsIt) {
     run(0.1f);
     EXPECT_TRUE(find("You need level 30 for this."));
     run(5);
-    tap(Point{825, 176});  // he is closed
+    tap(Point{825, 176});  // this boss is not open
     EXPECT_EQ(lastEntry(), "");
 
     tap(Point{825, 446});
@@ -96,7 +96,7 @@ TEST_F(WorldBossTest, ARefusedOrUnansweredReturnLeavesAWindowThatCloses) {
     tap(kClose);
     EXPECT_EQ(popupCount(), 0u);
 
-    receive(openBoss(5, 90));  // above his level
+    receive(openBoss(5, 90));  // the player's level is too low for this boss
     tap("btn_relive_now.png");
     tap(kAgree);
     run(5);
@@ -109,7 +109,7 @@ TEST_F(WorldBossTest, ASecondRankingTakesThePlaceOfTheFirstInTheOpenWindow) {
     receive(Reply{9905, i8(1), i8(2), 1, minh, own, Fields{2, 2002, "Bao", 5}});
     for (const char* shown : {"Minh", "900", "77", "123", "King Cap", "Bao"}) EXPECT_TRUE(find(shown)) << shown;
 
-    tolerate(kAnyFinding);  // it is cut off
+    tolerate(kAnyFinding);  // the second reply is cut off
     receive(Reply{9905, i8(0), i8(2), 0x7fffffff, Fields{1, 2003, "Hoa", 800}, 2});
     EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find("Hoa"));

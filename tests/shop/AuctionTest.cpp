@@ -89,7 +89,7 @@ TEST_F(AuctionTest, TheBidThatIsShownIsSent) {
         ownPlayer().diamonds.amount = price;
         tap("btn_bid_nor.png");
         EXPECT_TRUE(find(std::to_string(price)));
-        receive(Reply{8802, i8(kForge), 0});  // the popup has its own copy
+        receive(Reply{8802, i8(kForge), 0});  // the popup has its own copy of the lot
         tap(text("TXT_LOGIN_UPDATE_CONFIRM"));
         EXPECT_EQ(received(8811).back().body, (Fields{i8(kForge), 1, price}.bytes));
         awaitAnswers();
@@ -144,7 +144,7 @@ TEST_F(AuctionTest, AfterABidTheNextOneWaitsForAListThatIsNewer) {
 TEST_F(AuctionTest, ASearchLastsUntilAListHasNoMatchOrTheShelfChanges) {
     open();
     enter(kSearchBox, "Ruby!\n");
-    EXPECT_TRUE(find("Linh"));  // nothing found: the shelf stays
+    EXPECT_TRUE(find("Linh"));  // nothing was found, so the shelf is still shown
     enter(kSearchBox, "\b\n");
     EXPECT_FALSE(find("Linh"));
     run(5.5f);
@@ -204,7 +204,7 @@ TEST_F(AuctionTest, OnlyAnUnboundItemWithItsDepositAndSoundPricesIsPutUp) {
     ASSERT_EQ(received(8809).size(), 1u);
     EXPECT_EQ(received(8809)[0].body, (Fields{i8(0), i16(9), i16(11), 50, 501234}.bytes));
 
-    // The bag changes while another page is shown: what lay in the slot may be something else now.
+    // The bag changes while another page is shown. The item that lay in the slot may have gone.
     awaitAnswers();
     tapTwice(kFirstCell);
     tap("btn_auctionview_nor.png");

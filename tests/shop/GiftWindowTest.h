@@ -9,12 +9,12 @@
 
 namespace game {
 
-// For the windows of gifts and VIP.
+// Base of the tests of the gifts' and the VIP's windows.
 class GiftWindowTest : public GameTest {
   protected:
     using Bodies = std::vector<std::string>;
 
-    // In place of all that are open.
+    // Closes all open popups and shows this one.
     template <class Popup, class... Arguments>
     Ref<Popup> open(const Arguments&... arguments) {
         while (PopViewBase* shown = PopViewManager::shared().getCurPopView()) shown->dismiss();

@@ -60,12 +60,12 @@ TEST_F(GiftsTest, AGiftIsClaimedOnlyWhenItsOwnTotalIsReachedAndTheServerListsIt)
 TEST_F(GiftsTest, ALevelGiftNeedsItsLevelAndItsPrice) {
     open<ConsumeCtrl>(Tab::level);
     receive(Reply{8609, 0, 0, i8(2), i16(302), i16(303)});
-    tap(kTake);  // bought before
+    tap(kTake);  // this gift was bought before
     tap(kRight);
     tap(kRight);
     run(0.5f);
     EXPECT_TRUE(find(kLeft) && !find(kRight));
-    tap(kTake);  // of level 30
+    tap(kTake);  // this gift needs level 30
     tap(kLeft);
     run(0.5f);
     ownPlayer().diamonds.amount = 119;

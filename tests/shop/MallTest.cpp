@@ -47,13 +47,13 @@ class MallTest : public GameTest {
         tap("Equipment");
         tap(Point{737, 591});
     }
-    // And lets it go.
+    // Whether this hint is shown. Then waits until it has gone.
     bool hints(const char* key) {
         const bool isShown = find(text(key));
         run(3);
         return isShown;
     }
-    // The fields of the only such request.
+    // Exactly one such request was sent, with these fields.
     void expectSent(int request, const Fields& fields) {
         const auto requests = received(request);
         ASSERT_EQ(requests.size(), 1u);
@@ -109,7 +109,7 @@ TEST_F(MallTest, WhatIsTriedOnShowsOnItsOwnFigureAndLiesInTheCartOnce) {
     tap(icon(1));
     run(0.6f);
     tap("Try on");
-    tap("Female");  // while it flies
+    tap("Female");  // while the hat's icon flies
     run(0.6f);
     EXPECT_EQ(worn(Part::headDress), 0);
     ASSERT_EQ(cart().size(), 1u);
@@ -181,7 +181,7 @@ TEST_F(MallTest, TheLateAnswerToASinglePurchaseLeavesTheCartAlone) {
     EXPECT_EQ(cart().size(), 1u);
     EXPECT_TRUE(find("Empty"));
 
-    // Also when the cart has been ordered meanwhile, which has the next answer.
+    // A single purchase was ordered first, then the cart: the first answer belongs to the purchase.
     run(4);  // the hint has gone
     tap("btn_back_normal_nor.png");
     tap(buyButton(0));
@@ -207,7 +207,7 @@ TEST_F(MallTest, WhatIsSoldLeavesTheCartAlsoWhenItsWindowHasClosed) {
     ASSERT_EQ(cart().size(), 1u);
     EXPECT_EQ(cart()[0].propId, sample::kRuby);
 
-    // A refusal by a message alone: the next answer is to something else.
+    // The server refuses only by a message. The next answer belongs to another order.
     server().answer(8520, Reply{5018, "Not now."});
     tap("Cart");
     tap("Buy");

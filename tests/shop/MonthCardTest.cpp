@@ -27,7 +27,7 @@ TEST_F(MonthCardTest, OnlyTheOwnerOfACardAsksForTodaysRecord) {
     }
     EXPECT_EQ(received(5096).size(), 1u);
 
-    MonthCardManager::release();  // as the hall does when it goes
+    MonthCardManager::release();  // the keeper ends, as at a logout
     receive(Reply{8629, i8(1)});
     EXPECT_EQ(received(5096).size(), 2u);
 }

@@ -52,9 +52,9 @@ TEST_F(SalePromotionTest, ACountedSaleCostsInTheBuyWindowWhatItsTileSays) {
     tap("Sale");
     run(0.3f);
     EXPECT_TRUE(find("No limit") && find("Less than 2 days"));
-    tap(Point{717, 305});  // to give the first one
+    tap(Point{717, 305});  // the button that gives the first offer away
     EXPECT_FALSE(find("Confirm"));
-    tap(Point{629, 305});  // 120 at 75 per cent
+    tap(Point{629, 305});  // the first offer's buy button: 120 diamonds at 75 per cent
     tap("btn_add_small_nor.png");
     EXPECT_TRUE(find("180"));
     tap("Confirm");
@@ -117,7 +117,7 @@ TEST_F(SalePromotionTest, ALateListChangesNeitherAnotherTabNorTheNextWindow) {
     for (const int request : {8631, 8632}) server().ignore(request);
     const auto window = open(kDiscounts);
     run(15);
-    tap(kRefresh);  // of unknown cost
+    tap(kRefresh);  // the price of the refresh is unknown
     run(16);
     EXPECT_TRUE(received(8633).empty());
     tap(kForVips);

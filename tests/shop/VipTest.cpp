@@ -91,7 +91,7 @@ TEST_F(VipTest, TheOnlineGiftIsCountedDownAndThenAskedForOnce) {
     EXPECT_EQ(window->seconds, (std::vector{1, 0}));
     EXPECT_EQ(vip().getCurrOnlinGifts()->time, 900);
 
-    // Neither these nor the next login leave a countdown running.
+    // A reply with nothing to count ends the countdown, and so does the next login.
     for (const Reply& nothingToCount : {Reply{8619, i16(0), 1}, Reply{8619, i16(-1), 0}}) {
         receive({Reply{8619, i16(3), 1}, nothingToCount});
         run(1.1f);

@@ -21,7 +21,7 @@ const GamePage bossEntrancePage("world boss: entrance", [](Scene& scene, GameSer
 const GamePage bossRevivePage("world boss: revive", [](Scene& scene, GameServer& server) {
     tellOfWorldBoss(scene, server, {9901, i8(1), i8(2), i16(90)});
     make<WorldBossRealiveView>(*WorldBossManager::shared().getBossConfigBySid(2))
-        ->show();  // by itself only in the hall
+        ->show();  // the game itself shows it only in the hall
 });
 
 const GamePage bossRankingPage("world boss: ranking", [](Scene& scene, GameServer& server) {

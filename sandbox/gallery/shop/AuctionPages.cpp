@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-// With a tap on one of its tabs.
+// The auction house after a tap on one of its tabs.
 GamePage auctionPage(std::string name, Point tab) {
     return {std::move(name), [tab](Scene& scene, GameServer& server) {
                 server.player.diamonds = server.player.coupons = server.player.medals = 2'000'000'000;

@@ -56,7 +56,7 @@ const GamePage presentPage("mall: present", [](Scene&, GameServer& server) {
 
 const GamePage cartPresentPage("mall: the cart as a present", [](Scene&, GameServer&) { make<PresentView>()->show(); });
 
-// With a tap on one of its tabs.
+// The sale window after a tap on one of its tabs.
 GamePage salePage(std::string name, Point tab) {
     return {std::move(name), [tab](Scene& scene, GameServer& server) {
                 addTownBackdrop(scene);

@@ -41,7 +41,7 @@ struct Letters {
     Spot whole;
     int size, border, baseline, lineHeight;
 
-    // Vietnamese capitals carry two marks above each other; as much room below keeps a line in its middle.
+    // Vietnamese capitals carry two marks above each other. With as much room below, a line stands in its middle.
     explicit Letters(int fontSize)
         : size(fontSize),
           border(fontSize / 12 + 2),
@@ -84,7 +84,7 @@ void addLetters(Workshop& workshop, const std::string& list) {
         const Colour* colour = recipe.words.size() == 2 ? findColour(recipe.words[1]) : nullptr;
         if (size < 1 || !colour) recipe.fail("a size and a colour must follow");
         const std::string picture = recipe.name + ".png";
-        // In the package's root they are found whatever folders are searched.
+        // The fonts lie in the package's root, where they are found whatever folders are searched.
         workshop.add(picture, recipe, recipe.text(), [size, colour] { return Letters(size).picture(*colour); });
         workshop.add(recipe.name + ".fnt", recipe, recipe.text(),
                      [size, picture] { return Letters(size).table(picture); });

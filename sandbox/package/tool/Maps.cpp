@@ -93,7 +93,7 @@ void paintFinds(Painter& painter, const Ground& ground) {
     }
 }
 
-// Nothing where the ground is not solid: no half-clear edge, since the game asks the picture too what can be dug.
+// Clear where the ground is not solid, without half-clear edges: the game also asks the picture what can be dug.
 std::string groundPicture(const Ground& ground) {
     Painter painter(ground.width, ground.height);
     paintLayers(painter, ground);
@@ -109,7 +109,7 @@ std::string groundPicture(const Ground& ground) {
     return painter.png();
 }
 
-// Runs of equal points, row by row from the lower edge.
+// Which points are solid: runs of equal points, row by row from the lower edge.
 std::string collisionMask(const Ground& ground) {
     std::string bytes = int32Bytes(ground.width) + int32Bytes(ground.height);
     int count = 0;

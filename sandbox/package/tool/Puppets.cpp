@@ -129,7 +129,7 @@ void paintStanding(Painter& painter, const Puppet& puppet) {
     }
 }
 
-// A stance has one cell, however many steps show it.
+// The sheet of a puppet. Each stance has one cell, however many steps show it.
 class PuppetSheet {
   public:
     PuppetSheet(const Puppet& puppet, const Rig& rig);
@@ -140,7 +140,7 @@ class PuppetSheet {
   private:
     struct Cell {
         Stance stance;
-        size_t animation;  // whose own layers it has
+        size_t animation;  // the cell has this animation's own layers
 
         bool operator==(const Cell&) const = default;
     };

@@ -35,7 +35,7 @@ bool body(cairo_t* pen, const Stance& stance, double) {
 bool arm(cairo_t* pen, const Stance& stance, double) {
     return body(pen, stance, 0) && turnAbout(pen, 72, 112, stance.arms + 0.07 * stance.breath);
 }
-// What it holds is drawn upright, with its grip at 0 0.
+// What the hand holds is drawn upright, with its grip at 0 0.
 bool hand(cairo_t* pen, const Stance& stance, double) {
     arm(pen, stance, 0);
     cairo_translate(pen, 55, 136);
@@ -123,8 +123,8 @@ Rig petRig(double scale, std::vector<Steps> animations) {
     return {"gfx/pet/", "", width, height, scale, 8, 0, 3 - height, false, std::move(animations), true};
 }
 
-// Its animations: stand, walk, its missile in flight and bursting, strike, hurt, die, appear, vanish, cheer, crouch;
-// a boss also flies, sleeps and spits.
+// A monster's animations: it stands and walks, its missile flies and bursts, it strikes, is hurt, dies, appears,
+// vanishes, cheers and crouches; a boss also flies, sleeps and spits.
 std::vector<Steps> monsterAnimations(bool isBoss) {
     const Stance low{.squash = 0.16}, small{.shrunk = 0.5}, tiny{.shrunk = 0.95},
         asleep{.squash = 0.06, .eyesShut = true};
@@ -145,7 +145,7 @@ std::vector<Steps> monsterAnimations(bool isBoss) {
     return animations;
 }
 
-// Stand, walk and hurt, in flames.
+// An angry boss stands, walks and is hurt, in flames.
 std::vector<Steps> angryAnimations() {
     return {goRound(), kWalk, kHurt};
 }

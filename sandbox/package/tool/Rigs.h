@@ -15,7 +15,7 @@ constexpr double kFieldWidth = 174, kFieldHeight = 180, kFieldMiddle = 87;
 struct Stance {
     double breath = 0;  // from 0 to 1
     double lift = 0;
-    double lean = 0, tilt = 0;  // of all of it, of its head
+    double lean = 0, tilt = 0;  // of the whole puppet, of its head
     double arms = 0, stride = 0;
     double fallen = 0;  // from 0 to 1
     double phase = 0;   // of what goes round, from 0 to 1
@@ -27,17 +27,17 @@ struct Stance {
     bool operator==(const Stance&) const = default;
 };
 
-// Moves the pen to where a limb is. Of several copies each has another share, from 0 to 1. False when it isn't seen.
+// Moves the pen to where a limb is. Each of several copies has another share, from 0 to 1. False when it isn't seen.
 using Bone = bool (*)(cairo_t* pen, const Stance& stance, double share);
-// Null for any other word.
+// The bone of this name, or null.
 Bone findBone(const std::string& word);
-// What moves the whole puppet; it comes before any bone.
+// Moves the pen for the whole puppet. To be called before any bone.
 void poseWhole(cairo_t* pen, const Stance& stance);
 
 // One sheet that is made of a puppet.
 struct Rig {
     std::string folder;
-    std::string mark;  // goes before the last "_" of the name
+    std::string mark;  // stands before the last "_" of the file's name
     int width, height;
     double scale, inkWidth;
     int left, top;  // of the picture, from the point that the game draws it at
@@ -45,7 +45,7 @@ struct Rig {
     std::vector<std::vector<Stance>> animations;
     bool looksLeft = false;
 };
-// By the word that asks for them.
+// The rigs, by the words that the lists name them by.
 const std::multimap<std::string, Rig>& rigs();
 
 }  // namespace game

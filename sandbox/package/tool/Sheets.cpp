@@ -145,7 +145,7 @@ void Sheet::animate(const Recipe& recipe, const Picture& picture, const std::str
     }
 }
 
-// It jumps up, slows down and fades.
+// The picture jumps up, slows down and fades.
 void Sheet::addRising(const Picture& picture) {
     constexpr int kSteps = 14, kFadingSteps = 3;
     animations.emplace_back();

@@ -21,7 +21,7 @@ struct Note {
     double beats = 1;
 };
 
-// The level of an instrument at a time of a note, for the turns that its wave has made. Noise comes from outside.
+// An instrument's wave tells the level of a note by the number of turns that it has made, and by a random noise.
 struct Instrument {
     double loudness, fadesIn, fadesOut;  // seconds to rise, and to fall to a third
     double (*wave)(double turns, double noise);

@@ -21,7 +21,7 @@ struct Recipe {
 
     // Ends the run with this recipe's place and the message.
     [[noreturn]] void fail(std::string_view message) const;
-    // Everything that decides the result, for the record.
+    // All that decides the result. The workshop compares it with that of the last run.
     std::string text() const;
 };
 
@@ -41,7 +41,7 @@ class Workshop {
 
     // The recipe is all that decides the file's bytes.
     void add(const std::string& file, const Recipe& from, const std::string& recipe, std::function<std::string()> make);
-    // Removes what no list names any more. False when something could not be made; it says what.
+    // Also removes what no list names any more. False when something could not be made; a message tells what.
     bool make();
 
   private:

@@ -29,13 +29,13 @@ void addFonts(Workshop& workshop) {
 bool makePackage(const std::string& sources, const std::string& package) {
     Workshop workshop(package);
     Symbols symbols = readSymbols(sources + "symbols.txt");
-    symbols.merge(readSymbols(sources + "item symbols.txt"));
+    symbols.merge(readSymbols(sources + "item_symbols.txt"));
     symbols.merge(addPuppets(workshop, sources + "puppets/", symbols));
     addFonts(workshop);
     addTables(workshop, sources + "tables/");
     addTexts(workshop, sources + "texts/");
     addPictures(workshop, sources + "pictures/", symbols);
-    addFrameSheets(workshop, sources + "frame sheets.txt", sources + "pictures/", symbols);
+    addFrameSheets(workshop, sources + "frame_sheets.txt", sources + "pictures/", symbols);
     addLetters(workshop, sources + "letters.txt");
     addSheets(workshop, sources + "sheets/", symbols);
     addMaps(workshop, sources + "maps.txt");

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// It is July; he has signed in four times and missed two days.
+// The monthly sign-in. It is July; the player has signed in four times and missed two days.
 const GameAnswers calendar([](GameServer& server) {
     struct Month {
         int taken = 4, missed = 2, madeUp = 0;
@@ -44,7 +44,7 @@ const GameAnswers calendar([](GameServer& server) {
     });
 });
 
-// It is his third day in a row.
+// The sign-in for days in a row. It is the player's third day.
 const GameAnswers medalSignIn([](GameServer& server) {
     constexpr int kDay = 3;
     const auto isTaken = std::make_shared<bool>(false);
@@ -65,7 +65,7 @@ const GameAnswers supply([](GameServer& server) {
     });
 });
 
-// Its prizes are the first twelve awards, of which he has won the first two.
+// The ring lottery. Its prizes are the first twelve awards, of which the player has won the first two.
 const GameAnswers ringLottery([](GameServer& server) {
     static constexpr int kPrizes = 12, kPrice = 20, kDraws = 5;
     const auto won = std::make_shared<int>(2);
@@ -89,10 +89,10 @@ const GameAnswers ringLottery([](GameServer& server) {
     });
 });
 
-// The day's refreshes or draws. One whose rule has a freeze time is free that long after the one before.
+// The turntable's refreshes or draws of a day. One whose rule has a freeze time is free that long after the last one.
 class TurntableTurns {
   public:
-    // Of the rules; the price stands in the next one.
+    // The column of the rules that has the freeze time. The next column has the price.
     explicit TurntableTurns(int freezeColumn) : mFreezeColumn(freezeColumn) {}
 
     int next() const { return mMade + 1; }
@@ -147,7 +147,7 @@ class TurntableDesk {
         return Reply{8627, i8(0)};
     }
 
-    // Whoever draws again before he has asked for it has lost the earlier prize.
+    // Gives the player the prize of his last draw. If he draws again before he asks for it, the prize is lost.
     Replies payOut(Request&) {
         const int prize = std::exchange(mWonPrize, 0);
         return prize == 0 ? Replies{} : giveAwards(mServer.player, {sampleNumber("TurnTableProp.bin", prize - 1, 1)});

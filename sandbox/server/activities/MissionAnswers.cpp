@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 const GameAnswers expeditions([](GameServer& server) {
-    static constexpr int kSeconds = 20;  // whatever the table says: nobody waits hours for a stand-in
+    static constexpr int kSeconds = 20;  // in the table it is hours, which nobody would wait here
     const auto running = std::make_shared<int>(0);
     server.answer(5207, [running](Request& in) { return Reply{5209, *running = in.readInt(), kSeconds}; });
     server.answer(5219, [running](Request&) { return Reply{5209, *running = 0, 0}; });

@@ -5,7 +5,7 @@ namespace game {
 
 namespace {
 
-// Each is a task and its state. 0: done, 1: in progress, 2: not begun
+// The number of an event's tasks, then each task's sid and state. 0: done, 1: in progress, 2: not begun
 Fields questsOfEvent(int event) {
     if (event == 71) return {3, 401, 1, 1, 0, 301, 2};
     return event == 72 ? Fields{1, 101, 1} : Fields{2, 201, 1, 501, 0};

@@ -75,7 +75,7 @@ class ServerTreasury {
     }
 
   private:
-    // As in the sample table.
+    // As in the sample table "GameTreasury".
     static constexpr int kRepairGold = 500, kRepairSeconds = 30, kFinishDiamonds = 5, kCatapultDiamonds = 50,
                          kStage = 2;
     static constexpr int kFullHealth = 80000, kPhaseSeconds = 7200;

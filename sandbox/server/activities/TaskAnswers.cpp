@@ -26,14 +26,14 @@ enum Target {
     friendAdded
 };
 
-// The guide's tasks, one for each level: the first is that of its sequence 0, and each brings the next level.
+// The guide's tasks, one for each of the first levels, by sids that follow each other. Each brings the next level.
 constexpr int kFirstGuideTask = 11;
 constexpr Target kGuideTargets[] = {firstFightDone,    lessonLearnt,   itemPutOn,   firstStageCleared, stoneRefined,
                                     stoneStrengthened, stoneInstalled, arenaFought, friendAdded,       giftTaken};
 
 struct QuestRow {
     int sid = 0, experience = 0, gold = 0, coupons = 0, medals = 0;
-    int bonus = 0, title = 0;  // of practice
+    int bonus = 0, title = 0;  // what a practice task gives
     std::vector<int> awards;
 };
 const Column<QuestRow> kQuestRowColumns[] = {{"sid", &QuestRow::sid},
@@ -165,7 +165,7 @@ class TaskDesk {
             {0, quest.experience, quest.gold, quest.coupons, quest.medals, 0, itemsOfAwards(quest.awards)});
     }
 
-    // Past the guide there is a choice of weapons and wings, and something to share.
+    // Tells of the new level and its awards. After the guided levels the player chooses one and has something to share.
     Replies levelUp() {
         const Fields level = i16(++mPlayer.level);
         const Fields given{i8(2), i16(kPotions), i16(kPouch), i16(0)};
@@ -188,7 +188,7 @@ void countDeeds(GameServer& server, const std::shared_ptr<TaskDesk>& desk) {
                                                  {6503, friendAdded},       {8610, giftTaken}};
     for (const auto& deed : kDeeds)
         server.follow(deed.first, [desk, target = deed.second](Request&) { return desk->count(target); });
-    server.follow(3001, [desk](Request& in) {  // the step that the guide shows
+    server.follow(3001, [desk](Request& in) {  // tells which step the guide shows
         constexpr int kSecondFight = 1, kLastLesson = 5;
         const int sequence = in.readShort();
         return sequence == kSecondFight && in.readShort() >= kLastLesson ? desk->count(lessonLearnt) : Replies{};
@@ -209,7 +209,7 @@ const GameAnswers tasks([](GameServer& server) {
                            {7524, &TaskDesk::wearTitle}});
     server.greetWith([desk] { return desk->list(); });
     server.answer(7504, [desk](Request&) { return desk->list(); });
-    server.answer(7512, [](Request& in) { return Reply{7513, in.readInt(), i16(1), 5, 20}; });  // expedition
+    server.answer(7512, [](Request& in) { return Reply{7513, in.readInt(), i16(1), 5, 20}; });  // an expedition's terms
     countDeeds(server, desk);
 });
 

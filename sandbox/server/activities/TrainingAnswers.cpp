@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-// A full bar is a point for the master's attribute.
+// The warrior training. A full bar gives a point for the master's attribute.
 class TrainingDesk {
   public:
     explicit TrainingDesk(ServerPlayer& player) : mPlayer(player) {}
@@ -46,7 +46,7 @@ class TrainingDesk {
   private:
     static constexpr int kTypes = std::size(kAttributeTypes);
 
-    // Nothing when he has none.
+    // Uses up such an item. No reply when the player has none.
     Replies use(int item) {
         const auto position = mPlayer.positionOf(item);
         return position ? Replies{mPlayer.take(PackType::items, *position)} : Replies{};

@@ -9,12 +9,12 @@
 namespace game {
 namespace {
 
-// Two bosses are open until one of them falls. Who leaves the fight without a victory has to wait, or to pay.
+// Two bosses are open until one of them falls. A player who comes back without a victory has to wait, or to pay.
 class ServerWorldBoss {
   public:
     explicit ServerWorldBoss(GameServer& server) : mServer(server) {}
 
-    // The hall asks, so the player is back from his fight.
+    // The hall asks for the state, so the player is back from his fight.
     Replies state() {
         constexpr int kReviveSeconds = 30;
         Replies news;
@@ -29,7 +29,7 @@ class ServerWorldBoss {
     }
 
     Replies enter(int boss, int style) {
-        // As in the sample table.
+        // As in the sample table "WbRelivePay".
         const int price = style == 1 ? 10 : style == 2 ? 30 : 0;
         if (const auto match = mMatch.lock(); match && match->waitsFor() == Match::Wait::skills) return {};
         if (mHasFallen || price > mServer.player.diamonds || (price == 0 && secondsToWait() > 0))
@@ -56,7 +56,7 @@ class ServerWorldBoss {
         };
         Reply reply{9905, i8(1), i8(mBoss), kRanks};
         for (int rank = 1; rank <= kRanks; ++rank) reply.add(entry(rank));
-        return reply.add(entry(kOwnRank), entry(kOwnRank));  // his is the last hit, too
+        return reply.add(entry(kOwnRank), entry(kOwnRank));  // the player has also dealt the last hit
     }
 
     GameServer& mServer;

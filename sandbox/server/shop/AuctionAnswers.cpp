@@ -14,7 +14,7 @@ struct AuctionTerms {
 const Column<AuctionTerms> kAuctionTermColumns[] = {
     {"sid", &AuctionTerms::sid}, {"shelfType", &AuctionTerms::shelf}, {"deposit", &AuctionTerms::deposit}};
 
-// What no table here knows lies on the last shelf, and is put up for nothing.
+// The shelf and the deposit of an item. One that none of these tables has lies on the last shelf and needs no deposit.
 AuctionTerms auctionTermsOf(int sid) {
     static const std::map<int, AuctionTerms> all = [] {
         std::map<int, AuctionTerms> terms;
@@ -31,10 +31,10 @@ struct ServerLot {
     ServerItem item;
     int seller = 0, basePrice = 0, flatlyPrice = 0, minutesLeft = 0;
     int bidder = 0, bid = 0;
-    bool hasOwnBid = false;  // also when it has been beaten
+    bool hasOwnBid = false;  // also when somebody has bid more since
 };
 
-// What is bought or withdrawn goes straight into the bag. No time passes for the lots.
+// What the player buys or withdraws goes straight into his bag. The lots' time doesn't run.
 class ServerAuction {
   public:
     explicit ServerAuction(ServerPlayer& player) : mPlayer(player) {

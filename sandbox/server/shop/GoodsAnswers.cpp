@@ -33,7 +33,7 @@ Goods countedOffer(int sid, int item, int discount, int remainCount, int price) 
     return goods;
 }
 
-// The tables', then those of the limited and of the counted sale.
+// The offers of the tables, then those of the limited and of the counted sale.
 const std::vector<Goods>& shopOffers() {
     static const std::vector<Goods> all = [] {
         auto offers = Goods::loadFromFile(sampleTable("Goods.bin"));
@@ -64,12 +64,12 @@ Reply listSale(int command, bool (Goods::*isListed)() const) {
         all += {start, start + 2 * kSecondsOfADay, i8(goods.discount), i8(sizeOf(goods.prices))};
         for (const Price& price : goods.prices) all += {i16(price.days), price.value};
         all += goods.remainCount;
-        if (goods.getIsNewCountedSale()) all += {goods.sid % 10, 100};  // bought, and of how many
+        if (goods.getIsNewCountedSale()) all += {goods.sid % 10, 100};  // how many have been bought, and of how many
     }
     return Reply{command, i16(count), all};
 }
 
-// None when the shop has no such offer or option.
+// An entry of an order; none when the shop has no such offer or option.
 std::optional<Goods> readOrderedGoods(PackageUnit& in) {
     const int sid = in.readShort(), count = in.readShort(), days = in.readSignedShort();
     const auto found = std::ranges::find(shopOffers(), sid, &Goods::sid);
@@ -90,7 +90,7 @@ ServerItem boughtItem(const Goods& goods) {
             .renewal = static_cast<int>(BuyType::giftsOrPoint)};
 }
 
-// All of the order or nothing. A present is paid for and goes nowhere.
+// Sells the whole order or nothing. A present is paid for, but nobody gets it.
 Replies sellGoods(GameServer& server, Request& in) {
     ServerPlayer& player = server.player;
     const bool isPresent = in.command == 8521;
@@ -119,7 +119,7 @@ Replies sellGoods(GameServer& server, Request& in) {
     return replies + Reply{command, i8(kSuccess)};
 }
 
-// The daily discounts or the offers for VIPs: some rows of their table, which a refresh moves on.
+// The daily discounts or the offers for VIPs: the first rows of their table. A refresh shows others.
 class ServerPromotions {
   public:
     ServerPromotions(const char* table, int command, std::shared_ptr<int> refreshes)
@@ -143,7 +143,7 @@ class ServerPromotions {
         return reply.add(kSecondsToRenewal, *mRefreshes);
     }
 
-    // As the sample switches have it: three are free, then they cost 10 to 30 diamonds.
+    // As in the sample's switches: three refreshes are free, later ones cost 10 to 30 diamonds.
     Replies refresh(ServerPlayer& player) {
         const int paidBefore = (*mRefreshes)++ - 3;
         std::ranges::rotate(mOffers, mOffers.begin() + std::min(sizeOf(mOffers), 3));
@@ -152,7 +152,7 @@ class ServerPromotions {
         return player.pay(BuyType::point, 10 + 5 * std::min(paidBefore, 4)) + list();
     }
 
-    // None for an offer of another list.
+    // No reply for an offer of another list.
     Replies sell(ServerPlayer& player, int sid, int days) {
         const auto found = std::ranges::find(mOffers, sid, &Goods::sid);
         if (found == mOffers.end()) return {};
@@ -168,7 +168,7 @@ class ServerPromotions {
     }
 
   private:
-    static constexpr std::size_t kHidden = 2;  // for the next refresh
+    static constexpr std::size_t kHidden = 2;  // rows that only the next refresh shows
 
     int mCommand;
     std::shared_ptr<int> mRefreshes;  // of both lists
@@ -185,7 +185,7 @@ const GameAnswers promotionsOfTheShop([](GameServer& server) {
     server.answer(8633, [daily, &server](Request&) { return daily->refresh(server.player); });
     server.answer(8634, [forVips, &server](Request&) { return forVips->refresh(server.player); });
     server.answer(8563, [daily, forVips, &server](Request& in) {
-        in.readShort();  // the window buys one at a time
+        in.readShort();  // how many offers: the window buys one at a time
         const int sid = in.readShort(), days = in.readSignedShort();
         return daily->sell(server.player, sid, days) + forVips->sell(server.player, sid, days);
     });

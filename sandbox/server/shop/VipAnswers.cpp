@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// With the figures of the sample package's tables.
+// The player's VIP state and his gifts. Prices and times are those of the sample package's tables.
 class VipDesk {
   public:
     explicit VipDesk(ServerPlayer& player) : mPlayer(player) {}
@@ -83,7 +83,7 @@ class VipDesk {
 
     Reply onlineReply() { return {8619, i16(mOnlineGift), secondsLeft()}; }
 
-    // Its time runs from the first question for it.
+    // Until the online gift can be claimed. Its time runs from the first question for it.
     int secondsLeft() {
         constexpr int kSeconds[] = {60, 300, 900, 1800};
         if (mOnlineGift < 1) return 0;

@@ -17,7 +17,7 @@ class WorldBossEntranceView : public WorldBossPopup {
     void fillRow(TableCell& cell);
     void onJoinBtn();
 
-    // The list hears of a tap before the button in its row does.
+    // The row that was touched last: the list hears of a tap before the button in the row does.
     std::optional<std::size_t> mTouchedRow;
 };
 

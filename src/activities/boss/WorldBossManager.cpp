@@ -127,7 +127,7 @@ void WorldBossManager::readRanking(PackageUnit& in) {
     view->show();
 }
 
-// Only the hall leads into the fight that he pays for.
+// The window is shown only in the hall, since only from there the player gets into the fight that he pays for.
 bool WorldBossManager::canShowRealiveView() const {
     return SceneSwitchSetManage::shared().currentScene() == kHallScene && mReviveDeadline > Clock::milliseconds() &&
            !(mReviveView && mReviveView->isOnStage());

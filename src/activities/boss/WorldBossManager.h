@@ -24,7 +24,7 @@ struct WorldBossConfig {
     bool isOpen = false;  // as the server has told last
 };
 
-// A way back into the fight.
+// A way back into the fight for a fallen player.
 struct WorldBossRealiveStyleConfig {
     int sid = 0;
     std::string cost;  // in diamonds
@@ -36,14 +36,14 @@ struct WorldBossRanking {
     int bossSid = -1;
     std::vector<RecordPlayer> ranks;
     std::optional<RecordPlayer> own;
-    std::optional<std::string> lastHitter;  // none when the boss has got away
+    std::optional<std::string> lastHitter;  // none when the boss was not beaten
 };
 
 // The fight of many players against one boss: which bosses are open, how long a fallen player has to wait, and the
 // ranking. Its replies open windows, so they wait while popups are not allowed.
 class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
   public:
-    // The server has let the player into the boss's room.
+    // Posted when the server has let the player into the fight.
     static constexpr const char* kEntered = "game_hall_join_world_boss_fight";
 
     WorldBossManager();
@@ -52,19 +52,19 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
     const std::vector<WorldBossRealiveStyleConfig>& getRealiveConfigs() const { return mStyles; }
     // The last row of this sid; null when there is none.
     WorldBossConfig* getBossConfigBySid(int sid);
-    // -1 when no style is free.
+    // The sid of the style that costs nothing; -1 when there is none.
     int getPaymentSidForFreeCharge() const;
-    // Empty when the player need not wait.
+    // How long a fallen player still has to wait; empty when he need not.
     std::string getRealiveCountDownStr() const;
 
     void requestNeedShowWorldBoss();
-    // Whether the request was sent: one at a time. A player whose level is too low is told so.
+    // False when nothing was sent: an earlier entry is pending, or the player's level is too low for the boss.
     bool enterFight(int bossSid, int styleSid);
     bool isEntering() const { return mEntry->isAwaited(); }
-    // The list of bosses, or the ways back into the fight while he has to wait.
+    // Shows the list of bosses or, while a fallen player has to wait, the ways back into the fight.
     void showEntranceView();
 
-    // Shows and hides the hall's icon.
+    // Tells the hall whether to show the world boss's icon.
     Callback<bool> onOpen;
 
   private:
@@ -80,8 +80,8 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
     std::vector<WorldBossConfig> mBosses;
     std::vector<WorldBossRealiveStyleConfig> mStyles;
     std::int64_t mReviveDeadline = 0;  // on the engine's clock, in milliseconds
-    // Until he is back from the fight that it begins: then the hall asks for the open bosses. The answer to a second
-    // request would take the map from that fight, or begin another after it.
+    // Pending until the player is back from the fight, when the hall asks for the open bosses (9901). The answer to a
+    // second entry would change the map of the running fight, or begin another fight after it.
     const Ref<PendingRequest> mEntry = make<PendingRequest>(9901);
     Weak<WorldBossRealiveView> mReviveView;
     Weak<WorldBossRankingView> mRankingView;

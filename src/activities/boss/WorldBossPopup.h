@@ -9,7 +9,7 @@ namespace game {
 
 struct WorldBossConfig;
 
-// What the windows of the world boss have in common.
+// The frame that all windows of the world boss share.
 class WorldBossPopup : public FramedPopup {
   protected:
     static constexpr Color kTipColor{255, 215, 74};

@@ -22,7 +22,7 @@ class WorldBossRankingView : public WorldBossPopup {
 
     WorldBossRanking mRanking;
     TableView* mTable;
-    Node* mSummary;  // all that depends on the ranking, but for the table
+    Node* mSummary;  // all that a new ranking changes, except the table
 };
 
 }  // namespace game

@@ -76,8 +76,8 @@ void WorldBossRealiveView::enterFight(int styleSid) {
     updateButtons();
 }
 
-// The change to the fight closes the window. Should it never come, the player may choose again, or leave. Of the styles
-// that cost nothing only the first is ever offered.
+// While an entry is pending, no button works: the change to the fight closes the window. If no fight comes, the player
+// may choose again or leave. Of the styles that cost nothing only the first is ever offered.
 void WorldBossRealiveView::updateButtons() {
     const bool isEntering = WorldBossManager::shared().isEntering();
     closeButton()->setEnabled(!isEntering);

@@ -9,7 +9,7 @@ namespace game {
 class Label;
 struct WorldBossRealiveStyleConfig;
 
-// For a player who has fallen: back into the fight at once for diamonds, or for nothing when his time is over.
+// Lets a fallen player back into the fight: at once for diamonds, or for nothing when his waiting time is over.
 class WorldBossRealiveView : public WorldBossPopup {
   public:
     explicit WorldBossRealiveView(const WorldBossConfig& boss);
@@ -24,7 +24,7 @@ class WorldBossRealiveView : public WorldBossPopup {
 
     int mBossSid;
     Label* mCountdown = nullptr;
-    std::vector<MenuItem*> mStyleButtons;  // in the order of the styles
+    std::vector<MenuItem*> mStyleButtons;  // in the order of getRealiveConfigs()
     bool mIsTimeOver = false;
 };
 

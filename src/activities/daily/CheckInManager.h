@@ -8,26 +8,26 @@
 
 namespace game {
 
-// What a day of the series gives: the first of these that is not 0.
+// The reward for a day of the series: the first of these members that is not 0.
 struct CheckIn {
     int awardSid = 0, medal = 0, gifts = 0, money = 0;
 };
 
-// The sign-in that rewards days of playing in a row.
+// The sign-in that rewards playing on several days in a row.
 class CheckInManager : public Keeper<CheckInManager, QueueKeeper<>> {
   public:
     CheckInManager();
 
-    // The server answers only while today's reward is still to be had.
+    // The server answers only while today's reward can still be claimed.
     void requestCanCheckIn();
-    // One at a time.
+    // Nothing is sent while an earlier sign-in is pending.
     void sendCheckIn();
 
-    // Of the series, from 1; 0 while there is nothing to take.
+    // Today's place in the series, from 1; 0 while there is no reward to claim.
     int day() const { return mDay; }
 
     const std::vector<CheckIn> awards;
-    // Whether the hall is to show its icon.
+    // Tells the hall whether to show the sign-in's icon.
     Callback<bool> onOffer;
 
   private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The rewards for days in a row, with a button under today's.
+// The rewards for playing on several days in a row, with the claim button under today's.
 class CheckInView : public FramedPopup {
   public:
     CheckInView();

@@ -21,7 +21,7 @@ namespace game {
 
 namespace {
 
-// Of the calendar and of its question.
+// The picture folders of the calendar and of RetroDailyCheckView.
 const std::vector<std::string_view> kCalendarFolders{"UI/DailyCheck", "UI/Common"};
 
 const Column<DailyCheckData> kDailyCheckColumns[] = {{"month", &DailyCheckData::month},
@@ -30,7 +30,7 @@ const Column<DailyCheckData> kDailyCheckColumns[] = {{"month", &DailyCheckData::
                                                      {"vipValue", &DailyCheckData::vipValue},
                                                      {"whetherFlash", &DailyCheckData::whetherFlash}};
 
-// The server names no year: February follows the phone's.
+// The server names no year, so the length of February goes by the phone's date.
 int daysOfMonth(int month) {
     if (month < 1 || month > 12) return 30;
     const std::chrono::year year(1900 + Clock::localTime(Clock::timeOfDay().seconds).tm_year);
@@ -78,8 +78,8 @@ DailyCheckView::DailyCheckView()
     freshCheckBtAndRetroBtState();
 
     on<&DailyCheckView::readCalendar>(5093);
-    on<&DailyCheckView::readSignResult>(5095);
-    on<&DailyCheckView::readMadeUpDay>(5102);
+    on<&DailyCheckView::readSignResult>(DailyManager::kSigned);
+    on<&DailyCheckView::readMadeUpDay>(DailyManager::kMadeUp);
     DailyManager::shared().makeUp->onSilence(slot<&DailyCheckView::askAfterSilence>(this));
     SendablePack(5000, 5092).send();
 }
@@ -130,7 +130,7 @@ void DailyCheckView::buildCalendar() {
 }
 
 void DailyCheckView::fillCalendar() {
-    // The answer to an earlier window's sign-in may come before the month is known.
+    // The answer to a sign-in from an earlier window may come before the month is known.
     if (!mDays) return;
     const ResPath pictures = images();
     for (int day = 1; day <= mDays->cellCount(); ++day) {
@@ -158,7 +158,7 @@ void DailyCheckView::makeUp(std::int64_t agreedPrice) {
     DailyManager::shared().makeUp->send(SendablePack(5000, 5101));
 }
 
-// Whether a day was made up is unknown, and so is what the next one costs.
+// Without an answer it is unknown whether a day was made up and what the next one costs: the state is asked for again.
 void DailyCheckView::askAfterSilence() {
     mRetroAvailable = -1;
     freshCheckBtAndRetroBtState();

@@ -10,19 +10,19 @@ namespace game {
 
 class TiledContainer;
 
-// A day of one of the two schedules.
+// The reward of a day. The table has one schedule for odd months and one for even ones.
 struct DailyCheckData {
-    int month = 0;  // 1: of odd months, 0: of even ones
+    int month = 0;  // 1: odd months, 0: even months
     int day = 0;
     int awardProdId = 0;
     int vipValue = 0;  // above 0 on a day with a VIP bonus
     bool whetherFlash = false;
 };
 
-// The month's calendar, with a reward for each sign-in. Its replies wait while it is closed.
+// The month's calendar, with a reward for each sign-in. While the window is closed, its replies wait in their queue.
 class DailyCheckView : public QueueKeeper<FramedPopup> {
   public:
-    // Asks for the month's state.
+    // Asks the server for the month's state.
     DailyCheckView();
 
   private:
@@ -42,13 +42,13 @@ class DailyCheckView : public QueueKeeper<FramedPopup> {
     bool mSignedToday = false;
     int mDayIndex = 0;  // the cell that today's sign-in fills, from 1
     int mCalendarMonth = 0;
-    int mRetroAvailable = -1, mRetroUsed = -1;
+    int mRetroAvailable = -1, mRetroUsed = -1;  // missed days that can be, and were, made up; -1: not known
     Node* mCalendar;
     TiledContainer* mDays = nullptr;
     MenuItem *mSign, *mMakeUp;
 };
 
-// Asks before a missed day is made up for diamonds. Whether the player has enough is for the server to say.
+// Asks the player before a missed day is made up for diamonds. The server checks whether he has enough.
 class RetroDailyCheckView : public FramedPopup {
   public:
     RetroDailyCheckView(int retroUsed, int retroAvailable, Callback<> onConfirmed = {});

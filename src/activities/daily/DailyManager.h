@@ -5,12 +5,16 @@
 
 namespace game {
 
-// What the monthly sign-in and the offline experience have asked for. Their windows read the answers themselves, and
-// what comes while they are closed waits for the next one.
+// The pending requests of the monthly sign-in (DailyCheckView) and of the offline experience (ExperienceView). The
+// windows read the answers themselves. An answer that comes while its window is closed waits for the next window.
 class DailyManager : public Keeper<DailyManager> {
   public:
-    const Ref<PendingRequest> signIn = make<PendingRequest>(5095), makeUp = make<PendingRequest>(5102);
-    const Ref<PendingRequest> exchange = make<PendingRequest>(9014), collection = make<PendingRequest>(9016);
+    // The replies that tell what came of each request.
+    static constexpr int kSigned = 5095, kMadeUp = 5102, kExchanged = 9014, kCollected = 9016;
+
+    const Ref<PendingRequest> signIn = make<PendingRequest>(kSigned), makeUp = make<PendingRequest>(kMadeUp);
+    const Ref<PendingRequest> exchange = make<PendingRequest>(kExchanged),
+                              collection = make<PendingRequest>(kCollected);
 };
 
 }  // namespace game

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The awards that a player may take once a day. Both requests are answered by whether they are still on offer; views
-// hear of it by the notification kQueue.
+// The daily supply: awards that the player may claim once a day. The answer to both requests tells whether they are
+// still on offer. Views hear of it by kQueue.
 class DailySupplyManager : public Keeper<DailySupplyManager, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "checkInRecvBuffer";
@@ -18,14 +18,14 @@ class DailySupplyManager : public Keeper<DailySupplyManager, QueueKeeper<>> {
     void sendGettingAward();
     bool canClaim() const { return mIsOnOffer && !mClaim->isAwaited(); }
 
-    // Whether the hall is to show its icon.
+    // Tells the hall whether to show the supply's icon.
     Callback<bool> onOffer;
 
   private:
     void readOffer(PackageUnit& in);
 
     const Ref<PendingRequest> mClaim = make<PendingRequest>(5201);
-    bool mIsOnOffer = true;  // only then the window is opened
+    bool mIsOnOffer = true;  // true at first: the window can be opened only while there is an offer
 };
 
 }  // namespace game

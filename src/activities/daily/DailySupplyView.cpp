@@ -37,7 +37,7 @@ DailySupplyView::DailySupplyView()
       mOwnRow(getItemRowIndexByLevel(ownPlayer().level)) {
     constexpr Point kClaim{432, 62};
     const ResPath pictures = images();
-    // It stays pressed while it can't be used.
+    // A claim button that can't be used looks pressed.
     mClaim = &addButton({"btn_get_dailysupply.png", "btn_get_dailysupply_sel.png", "btn_get_dailysupply_sel.png"},
                         {.at = kClaim}, slot<&DailySupplyView::claim>(this));
     content().add(make<Sprite>("decorate_flower.png"), {.at = kClaim - Point{135, 0}});

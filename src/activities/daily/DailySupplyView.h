@@ -9,13 +9,13 @@ namespace game {
 class TableCell;
 class TableView;
 
-// What the players of some levels get each day.
+// The awards that players of some levels get each day.
 struct SupplyBand {
-    int low = 0, high = 0;  // both included
+    int low = 0, high = 0;  // the levels, both included
     std::vector<int> awardIds;
 };
 
-// The supplies of all levels, scrolled to the player's, and the button that claims it.
+// The awards of all levels, scrolled to those of the player's level, and the button that claims these.
 class DailySupplyView : public FramedPopup {
   public:
     DailySupplyView();
@@ -23,7 +23,7 @@ class DailySupplyView : public FramedPopup {
     void show() override;
 
   private:
-    // -1 when no band holds it.
+    // The place of the level's band in mBands; -1 when there is none.
     int getItemRowIndexByLevel(int level) const;
     void fillRow(TableCell& cell);
     void claim();

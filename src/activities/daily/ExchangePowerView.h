@@ -6,19 +6,19 @@
 
 namespace game {
 
-// An offer to turn the points into experience.
+// The price of an exchange that turns the player's points into experience.
 struct ExchangeData {
     static constexpr int kGold = 1;
 
     int price = 0;
-    int currency = 0;  // diamonds, unless it is gold
+    int currency = 0;  // kGold; any other number means diamonds
     bool operator==(const ExchangeData&) const = default;
 };
 
-// The offers, of which the first gives the experience once, the second twice, and so on.
+// The offers for the player's points: the first gives their experience once, the second twice, and so on.
 class ExchangePowerView : public FramedPopup {
   public:
-    // The call gets the number of the offer, from 1 on.
+    // The callback gets the number of the chosen offer, from 1.
     ExchangePowerView(std::span<const ExchangeData> offers, const Callback<int>& onExchangePower);
 };
 

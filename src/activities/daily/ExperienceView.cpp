@@ -56,8 +56,8 @@ ExperienceView::ExperienceView(Opener opener)
     addButtons(opener);
     addDailyTasks();
     on<&ExperienceView::readData>(9012);
-    on<&ExperienceView::readExchange>(9014);
-    on<&ExperienceView::readCollection>(9016);
+    on<&ExperienceView::readExchange>(DailyManager::kExchanged);
+    on<&ExperienceView::readCollection>(DailyManager::kCollected);
     const auto& daily = DailyManager::shared();
     for (const auto& request : {daily.exchange, daily.collection})
         request->onSilence(slot<&ExperienceView::askAfterSilence>(this));
@@ -101,7 +101,7 @@ void ExperienceView::askForData() {
     mData->send(SendablePack(kExperienceModule, 9011));
 }
 
-// Whether he has got it is unknown, and so is what he has left.
+// Without an answer it is unknown whether the player has got the experience, and what he has left to claim.
 void ExperienceView::askAfterSilence() {
     showPoints(0);
     showStored(0);
@@ -126,7 +126,7 @@ void ExperienceView::collect() {
     if (mStoredExperience > 0) DailyManager::shared().collection->send(SendablePack(kExperienceModule, 9015));
 }
 
-// The close button stays, since the publisher's logout may fail or be called off.
+// The close button still works, since the publisher's logout may fail or be cancelled.
 void ExperienceView::leave() {
     mButtons->setEnabled(false);
     ChannelManager::shared().doLogout();

@@ -10,10 +10,10 @@ namespace game {
 
 class Label;
 
-// The experience that has gathered while the player was away, his points to exchange for more, and today's tasks.
+// The experience that has gathered while the player was away, points that he can exchange for more, and today's tasks.
 class ExperienceView : public QueueKeeper<FramedPopup> {
   public:
-    // From the system menu it is the way out of the game, too.
+    // When the system menu opens the window, it also has a button that logs the player out.
     enum class Opener { hallIcon, systemMenu };
 
     explicit ExperienceView(Opener opener);

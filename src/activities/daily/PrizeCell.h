@@ -10,16 +10,16 @@ namespace game {
 class BaseContainer;
 class GoodsView;
 
-// An award on a picture, placed by its centre: a day of the calendar, a prize of a lottery. It stays empty when the
-// award or its item is unknown.
+// An award's icon on a ground picture, placed by its centre: a day of the calendar, a prize of a lottery. The cell has
+// no icon when the award or its item is unknown.
 class PrizeCell : public Sprite {
   public:
     PrizeCell(std::string_view picture, int awardId);
 
-    // Null when it is empty.
+    // Null when the award or its item is unknown.
     const Prop* item() const { return mAward.getProp(); }
     const AwardProp& award() const { return mAward; }
-    // Faded, with this mark by one of its corners or its middle.
+    // Fades the icon and puts a mark on the cell: at the upper left corner for {0, 1}, in the middle for {0.5f, 0.5f}.
     void markTaken(std::string_view mark, Point side);
 
   protected:
@@ -31,7 +31,7 @@ class PrizeCell : public Sprite {
     GoodsView* mIcon;
 };
 
-// A tap on one of its prize cells opens the item's details.
+// Lets a tap on one of these prize cells open the details of its item.
 void showDetailsOnTap(BaseContainer& cells);
 
 }  // namespace game

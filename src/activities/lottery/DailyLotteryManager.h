@@ -8,36 +8,38 @@
 
 namespace game {
 
-// Whether a lottery is open today, and the state of the one with twelve cells. Views hear of each reply by the
-// notification kQueue.
+// Whether a lottery is open today, and the state of the ring lottery (DailyLotteryView). Views hear of each reply by
+// kQueue.
 class DailyLotteryManager : public Keeper<DailyLotteryManager, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "dailyLotteryRecvBuffer";
-    static constexpr int kState = 8612, kResult = 8616;
+    // The replies that others look for: the ring lottery's state and result, and the result of the turntable.
+    static constexpr int kState = 8612, kResult = 8616, kTableResult = 8627;
 
     DailyLotteryManager();
 
     // Answered by kState.
     void sendGetLotteryInfo();
-    // Answered by kResult. False while an earlier one is pending.
+    // Draws a prize. Answered by kResult. False, and nothing is sent, while an earlier draw is pending.
     bool sendStart();
     bool isDrawing() const { return mDraw->isAwaited(); }
-    // The prize has been shown.
+    // Tells the server that the prize has been shown. Only then the server pays it out.
     void sendComplete();
-    // Answered through onOpen.
+    // Asks whether a lottery is open. The answer goes to onOpen.
     void sendRequstLottery();
 
-    // The number of prizes for an award that is none of them.
+    // The cell of an award; the number of cells for an award that is no prize.
     int awardId2Index(int id) const;
 
-    // Whether the hall is to show its icon.
+    // Tells the hall whether to show the lottery's icon.
     Callback<bool> onOpen;
 
-    // Of the turntable, whose window reads the answers. The one to a refresh is the state, which others bring, too.
-    const Ref<PendingRequest> tableRefresh = make<PendingRequest>(), tableDraw = make<PendingRequest>(8627);
+    // The pending requests of the turntable, whose window (NewDailyLotteryView) reads the answers. A refresh has no
+    // answer of its own but the turntable's state, so the window tells when it has been answered.
+    const Ref<PendingRequest> tableRefresh = make<PendingRequest>(), tableDraw = make<PendingRequest>(kTableResult);
 
-    std::vector<int> awardIds;    // by cell
-    std::vector<int> wonIndexes;  // today
+    std::vector<int> awardIds;    // the prizes, by cell
+    std::vector<int> wonIndexes;  // the cells whose prizes the player has won today
     int lastWinAwardId = -1;
     int price = 0;  // of a draw, in diamonds
     int drawsLeft = 0;

@@ -17,11 +17,11 @@ namespace {
 
 constexpr int kRingCells = 12, kCentreCell = kRingCells;
 constexpr int kFewestSteps = 40;
-// The ticks before each of the last steps.
+// How many ticks the light rests before each of its last steps.
 constexpr int kSlowSteps[] = {2, 2, 2, 3, 3, 4, 4, 5, 5, 6, 7, 8, 9, 10};
 constexpr int kPauseTicks = 10;
 
-// Clockwise from the upper left corner.
+// The cells of the ring count clockwise from the upper left corner. The last cell is in the centre.
 Point ringCellPlace(int cell) {
     constexpr Point kPlaces[] = {{0, 3}, {1, 3}, {2, 3}, {3, 3}, {3, 2}, {3, 1},      {3, 0},
                                  {2, 0}, {1, 0}, {0, 0}, {0, 1}, {0, 2}, {1.5f, 1.5f}};
@@ -56,7 +56,8 @@ void DailyLotteryView::close() {
     dismiss();
 }
 
-// The server pays a prize once it has been shown, so a change of scenes must not cut the show short unheard.
+// The server pays a prize out when it is told that the prize has been shown. So it is told even when a change of scenes
+// closes the window during a draw.
 void DailyLotteryView::dismiss() {
     if (std::exchange(mPhase, Phase::resting) != Phase::resting) DailyLotteryManager::shared().sendComplete();
     FramedPopup::dismiss();
@@ -81,13 +82,13 @@ void DailyLotteryView::start() {
 void DailyLotteryView::lotteryResponds() {
     const auto& lottery = DailyLotteryManager::shared();
     if (lottery.lastCommand() == DailyLotteryManager::kState) {
-        // During a draw it would give the result away.
+        // During a draw the new state would give the result away.
         mHasNewState = true;
         if (mPhase == Phase::resting) showState();
     } else if (lottery.lastCommand() == DailyLotteryManager::kResult && mPhase == Phase::running) {
         mResult = lottery.awardId2Index(lottery.lastWinAwardId);
         if (mResult < kRingCells && mResult < std::ssize(lottery.awardIds)) return;
-        // A prize without a cell: the light has nowhere to stop.
+        // The prize has no cell, so the light has nowhere to stop.
         DailyLotteryManager::shared().sendComplete();
         rest();
     }
@@ -125,7 +126,8 @@ void DailyLotteryView::tick() {
 void DailyLotteryView::runOn() {
     moveLight();
     auto& lottery = DailyLotteryManager::shared();
-    // Refused, or never answered: he may have won all the same, and what is left has to be told first.
+    // The draw was refused or never answered. The player may have won all the same: no further draw before the server
+    // has told the state.
     if (mResult < 0 && !lottery.isDrawing()) {
         mStart->setEnabled(false);
         lottery.sendComplete();

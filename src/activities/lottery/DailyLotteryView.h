@@ -39,9 +39,9 @@ class DailyLotteryView : public FramedPopup {
     MenuItem* mStart;
     Phase mPhase = Phase::resting;
     int mLitCell = 0;
-    int mSteps = 0;    // of the light in this phase
-    int mTicks = 0;    // since its last one
-    int mResult = -1;  // the cell; -1 until the server has told it
+    int mSteps = 0;    // that the light has made in this phase
+    int mTicks = 0;    // since the light's last step
+    int mResult = -1;  // the cell that has won; -1 until the server has told it
     bool mHasNewState = false;
 };
 

@@ -30,7 +30,7 @@ std::string untilFreeText(int seconds) {
 
 }  // namespace
 
-// What the next refresh or draw costs, and when it will be free: the two lines under its button.
+// The two lines under the refresh and the draw button: what the next turn costs, and when it will be free.
 class TurnPrice : public Node {
   public:
     TurnPrice(const std::vector<TabelRule>& rules, int TabelRule::*freezeTime, Callback<> onFree)
@@ -44,7 +44,7 @@ class TurnPrice : public Node {
         mTimer.onEnd(slot<&TurnPrice::becomeFree>(this));
     }
 
-    // The turns of a day count from 1.
+    // `turn` is the number of the day's next refresh or draw, from 1.
     void show(int turn, int diamonds, int secondsUntilFree) {
         mFreeLeft = mFreeCount - turn + 1;
         mDiamonds = diamonds;
@@ -97,7 +97,7 @@ NewDailyLotteryView::NewDailyLotteryView()
     mDrawPrice = &content().add(make<TurnPrice>(mRules, &TabelRule::drawFreezeTime, onFree), {.at = {404, 55}});
     on<&NewDailyLotteryView::readState>(8621);
     on<&NewDailyLotteryView::readLockResult>(8626);
-    on<&NewDailyLotteryView::readDrawResult>(8627);
+    on<&NewDailyLotteryView::readDrawResult>(DailyLotteryManager::kTableResult);
     observe<&NewDailyLotteryView::requestEnded>(PendingRequest::kEnded);
     askForState();
 }
@@ -137,7 +137,7 @@ void NewDailyLotteryView::animationFinish() {
     askForState();
 }
 
-// Nobody shall pay a price that he hasn't seen.
+// The buttons are disabled until the state has come: the player must not pay a price that he hasn't seen.
 void NewDailyLotteryView::askForState() {
     mStateRequest->begin();
     SendablePack(8600, 8622).send();
@@ -145,7 +145,7 @@ void NewDailyLotteryView::askForState() {
     resetButtonStatus();
 }
 
-// Only then the prize is paid out, also when the window closes before it has been shown.
+// Tells the server that the prize has been shown, for only then it is paid out. Also sent when the window closes early.
 void NewDailyLotteryView::finishDraw() {
     if (std::exchange(mIsDrawOpen, false)) SendablePack(8600, 8628).send();
 }
@@ -153,7 +153,7 @@ void NewDailyLotteryView::finishDraw() {
 void NewDailyLotteryView::requestEnded(Object* ended) {
     const auto& lottery = DailyLotteryManager::shared();
     resetButtonStatus();
-    // At the next frame its answer has been read.
+    // In the next frame the answer to the draw, if there is one, has been read.
     if (ended == lottery.tableDraw.get()) scheduleOnce<&NewDailyLotteryView::stopUnansweredDraw>();
     if (ended == lottery.tableRefresh.get() && lottery.tableRefresh->wasSilent()) askForState();
 }
@@ -162,11 +162,11 @@ void NewDailyLotteryView::stopUnansweredDraw() {
     const auto& draw = DailyLotteryManager::shared().tableDraw;
     if (mWheel->isStill() || mWheel->isShowingResult() || draw->isAwaited()) return;
     mWheel->stop();
-    animationFinish();  // he may have won all the same, also when a message seemed to refuse him
+    animationFinish();  // the player may have won, even if the server has sent an error
 }
 
 void NewDailyLotteryView::readState(PackageUnit& in) {
-    // The server answers in order.
+    // The state answers a question for it and also a refresh. Each state that comes ends one of the two.
     (mStateRequest->isAwaited() ? mStateRequest : DailyLotteryManager::shared().tableRefresh)->answer();
     mIsStateKnown = true;
     mWheel->show(readList(in, in.readByte(), [this](PackageUnit& entry) {
@@ -186,7 +186,7 @@ void NewDailyLotteryView::readLockResult(PackageUnit& in) {
 }
 
 void NewDailyLotteryView::readDrawResult(PackageUnit& in) {
-    // It may be left over from a window that was closed during its draw.
+    // The reply may be left over from a window that was closed during its draw.
     if (!mIsDrawOpen) return;
     if (in.readByte() == 0) {
         mIsDrawOpen = false;
@@ -202,12 +202,12 @@ TabelRule NewDailyLotteryView::getRuleById(int id) const {
 }
 
 void NewDailyLotteryView::resetButtonStatus() {
-    // A countdown that runs out, or a late lock, must not cut a turn short.
+    // Also called when a countdown runs out or a lock's answer comes late: then a turning wheel must not be disturbed.
     const auto& lottery = DailyLotteryManager::shared();
     const bool isFree =
         mIsStateKnown && mWheel->isStill() && !lottery.tableRefresh->isAwaited() && !lottery.tableDraw->isAwaited();
     mDraw->setEnabled(isFree && mWheel->hasGoods() && mDrawPrice->isAffordable());
-    // Without an answer about the state it asks for that again.
+    // While the state is unknown, the refresh button asks for it again.
     const bool canAskAgain = !mIsStateKnown && !mStateRequest->isAwaited() && mWheel->isStill();
     mRefresh->setEnabled(canAskAgain || (isFree && !mWheel->isAllLocked() && mRefreshPrice->isAffordable()));
     mWheel->setTouchable(isFree);

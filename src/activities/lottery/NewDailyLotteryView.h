@@ -17,7 +17,8 @@ struct TabelProp {
     int sid = 0, awardId = 0;
 };
 
-// Of the day's n-th refresh and n-th draw. Those with a freeze time are free once the server's countdown has run out.
+// Row n tells what the day's n-th refresh and n-th draw cost. One with a freeze time is free once the server's
+// countdown has run out.
 struct TabelRule {
     int sid = 0;
     int refreshFreezeTime = 0, refreshNeedDiamond = 0;
@@ -25,7 +26,7 @@ struct TabelRule {
 };
 
 // The turntable lottery: the player locks the slots that he likes, refreshes the others and draws. The server decides
-// everything. Its replies wait while it is closed.
+// everything. While the window is closed, its replies wait in their queue.
 class NewDailyLotteryView : public QueueKeeper<FramedPopup> {
   public:
     NewDailyLotteryView();
@@ -55,7 +56,7 @@ class NewDailyLotteryView : public QueueKeeper<FramedPopup> {
     TurnPrice *mRefreshPrice, *mDrawPrice;
     const Ref<PendingRequest> mStateRequest = make<PendingRequest>();
     bool mIsStateKnown = false;
-    bool mIsDrawOpen = false;  // until the server hears that its prize has been shown
+    bool mIsDrawOpen = false;  // from a draw until the server is told that the prize has been shown
 };
 
 }  // namespace game

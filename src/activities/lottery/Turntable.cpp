@@ -57,7 +57,7 @@ class LotteryGoodsView : public PrizeCell {
     bool isTouchable = true;
 
   private:
-    // The square one would stick out of the slot.
+    // The usual ground of a weapon is square and would stick out of the slot.
     void roundWeaponGround() {
         const auto* weapon = item() ? item()->as<Weapon>() : nullptr;
         if (!weapon || weapon->row().weaponType < 1) return;
@@ -121,7 +121,7 @@ void Turntable::stopAt(int position, Callback<> onEnd) {
     mPasses = 0;
 }
 
-// Of a slot's lower left corner.
+// The place of a slot's lower left corner.
 Point Turntable::getCirclePoint(int position) const {
     const float radians = (mAngle + kSlotAngle * static_cast<float>(position)) * std::numbers::pi_v<float> / 180;
     return Point{220, 260} + Point{std::sin(radians), std::cos(radians)} * 130;
@@ -151,7 +151,7 @@ bool Turntable::isPassAngle() const {
 
 void Turntable::readyToBreakDown() {
     if (!isPassAngle() || ++mPasses < 2) return;
-    // A little less than a turn, so that it creeps up to the slot.
+    // The wheel brakes for a little less than a turn, so that at the end it creeps up to the slot.
     const float way = targetAngleOf(mWinner) - mAngle + 350;
     mBraking = kFullSpeed * kFullSpeed / (2 * way);
     mState = State::braking;

@@ -16,25 +16,26 @@ struct TurntableSlot {
     bool isLocked = false;
 };
 
-// The wheel with its eight slots, and the show of a draw. Its points are those of the lottery's window.
+// The wheel with its eight slots, which turns during a draw. Its coordinates are those of the lottery's window.
 class Turntable : public Node {
   public:
     static constexpr int kSlots = 8;
 
-    // A tap on a slot with goods tells its position.
+    // `onSlotTap` gets the position of a slot with goods that was tapped.
     explicit Turntable(Callback<int> onSlotTap);
 
-    // The other positions are empty; what has none on the wheel is dropped.
+    // Positions that are not listed become empty. A slot with a position that the wheel lacks is ignored.
     void show(std::span<const TurntableSlot> slots);
     void flipLock(int position);
     void setTouchable(bool touchable);
     bool hasGoods() const;
     bool isAllLocked() const;
 
-    // Until it is told where to stop, or stopped where it is.
+    // Turns the wheel until stopAt() or stop().
     void spin();
     void stop() { mState = State::still; }
-    // The call is made when the prize has flown away; at once for a position that the wheel lacks.
+    // Stops the wheel with this slot at the top. `onEnd` is called when the prize has flown away, or at once when the
+    // wheel has no such slot.
     void stopAt(int position, Callback<> onEnd);
     bool isStill() const { return mState == State::still; }
     bool isShowingResult() const { return mState > State::spinning; }
@@ -57,7 +58,7 @@ class Turntable : public Node {
     std::array<LotteryGoodsView*, kSlots> mSlots{};
     State mState = State::still;
     float mAngle = 0;                // in degrees
-    float mSpeed = 0, mBraking = 0;  // by the step
+    float mSpeed = 0, mBraking = 0;  // in degrees per step
     int mWinner = 0, mPasses = 0;
 };
 

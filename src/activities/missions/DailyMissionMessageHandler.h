@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Tells a button of the daily missions whether one of them waits for the player. It follows the race by itself, from
-// its first use on.
+// Tells whether a daily mission waits for the player: posts kActive or kInactive at each change. It observes the race
+// itself. The button that it is meant for is not in this edition's hall.
 class DailyMissionMessageHandler : public Keeper<DailyMissionMessageHandler> {
   public:
     static constexpr const char* kActive = "NOTIFY_ACTIVE_DAILYMission_BTN";

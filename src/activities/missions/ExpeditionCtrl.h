@@ -11,26 +11,26 @@ namespace game {
 
 class PackageUnit;
 
-// A way to send the team away.
+// An expedition that the player can send his team on.
 struct Expedition {
     int sid = 0, minutes = 0;
     std::string icon, gold, medal;
 };
 
-// The expedition that the player's team is on, and its time.
+// The expedition that the player's team is on, and how long it still takes.
 class ExpeditionCtrl : public Keeper<ExpeditionCtrl> {
   public:
-    // The server has told how it stands.
+    // Posted when the server has told the state of the expedition.
     static constexpr const char* kChanged = "NSNOTIFY_Expedition_UPDATE_UI";
     static constexpr const char* kTimeUp = "expedition_time_up";
-    // Each second, with the time that is left as a boxed std::string.
+    // Posted each second, with the time that is left as a boxed std::string.
     static constexpr const char* kTimeUpdate = "expedition_time_update";
 
     ExpeditionCtrl();
 
     void readState(PackageUnit& in);
 
-    // Each is answered by how it stands then. False, and nothing is sent, before the answer to an earlier one.
+    // Each request is answered by the new state. False, and nothing is sent, while an earlier one is unanswered.
     bool start(int sid);
     bool giveUp();
     bool claim();

@@ -26,9 +26,9 @@ ExpeditionView::ExpeditionView()
     mList->setOffset(mList->start());
     observe<&ExpeditionView::showTime>(ExpeditionCtrl::kTimeUpdate);
     observe<&ExpeditionView::buildCells>(ExpeditionCtrl::kChanged);
-    // Or else the button of a team that is back would still offer to give it up.
+    // Without this the button of a team that is back would still offer to give the expedition up.
     observe<&ExpeditionView::buildCells>(ExpeditionCtrl::kTimeUp);
-    // Refused, or never answered: then nothing else tells.
+    // No new state comes when a request was refused or never answered.
     observe<&ExpeditionView::buildCells>(PendingRequest::kEnded);
 }
 
@@ -109,7 +109,7 @@ void ExpeditionView::start(std::size_t row) {
 
 void ExpeditionView::giveUp(std::size_t row) {
     auto& team = ExpeditionCtrl::shared();
-    if (team.getCanGetReward()) return;  // it has come back while he was asked
+    if (team.getCanGetReward()) return;  // the team has come back while the player was asked
     if (team.giveUp()) showSendButton(row);
 }
 

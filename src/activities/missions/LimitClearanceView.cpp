@@ -54,9 +54,8 @@ void LimitClearanceView::updateStartButton() {
 }
 
 void LimitClearanceView::start() {
-    constexpr int kHouseOfStages = 1;
     SpeedActionController::shared().jumpToStage = true;
-    post(kHouseTapped, box(kHouseOfStages));
+    post(kHouseTapped, box(static_cast<int>(House::stages)));
     dismiss();
 }
 

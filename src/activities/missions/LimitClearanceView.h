@@ -6,7 +6,7 @@ namespace game {
 
 struct SpeedAction;
 
-// Tells of the race on a monster stage and, while it is open, leads there.
+// Describes the race on a monster stage. While the race is open, a button leads there.
 class LimitClearanceView : public FramedPopup {
   public:
     LimitClearanceView();

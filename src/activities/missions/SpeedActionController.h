@@ -20,7 +20,7 @@ struct SpeedAction {
     int rankings = 0;
 };
 
-// Which of these races is on, and whether it is open now.
+// Knows which race is on, and whether it is open now.
 class SpeedActionController : public Keeper<SpeedActionController> {
   public:
     static constexpr const char* kOpened = "NSNOTIFI_SPEEDACTION_ACTIVE";
@@ -31,12 +31,12 @@ class SpeedActionController : public Keeper<SpeedActionController> {
     void readState(PackageUnit& in);
 
     bool isOpen() const { return mIsOpen; }
-    // The sid of its stage; -1 when there is no race.
+    // The sid of the race's stage; -1 when there is no race.
     int getActiveBattleFieldID() const;
-    // The table's first race while none is on; null when the table is empty.
+    // The race that is on, or else the table's first one; null when the table is empty.
     const SpeedAction* shownAction() const;
 
-    // The lobby of the monster stages is to open the race's stage, and to clear this.
+    // Asks the lobby of the monster stages to open the race's stage. The lobby resets it.
     bool jumpToStage = false;
 
   private:

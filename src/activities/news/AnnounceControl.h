@@ -11,20 +11,20 @@ class PackageUnit;
 
 // A card on the announcement board.
 struct Announce {
-    static constexpr int kFromServer = -1;
+    static constexpr int kFromServer = -1;  // the sid of a card that is in no table
 
     int sid = kFromServer;
     std::string activityTitle, activityContent, activityTimeTxt, activityIcon;
-    int announceState = 0;  // 1: on, 2: over
+    int announceState = 0;  // 0: coming soon, 1: on, 2: over
 };
 
-// The cards that the board always has, in the states that the server has named last.
+// The cards that the board always shows, in the states that the server has told last.
 class AnnounceControl : public Keeper<AnnounceControl> {
   public:
     AnnounceControl();
 
     void requestAnnounceState();
-    // Takes the states from the answer, and returns all cards: these, then the server's own.
+    // Reads the answer: the states of the fixed cards, then whole cards. Returns all cards in this order.
     std::vector<Announce> readCards(PackageUnit& in);
 
     const std::vector<Announce>& fixedCards() const { return mCards; }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr Size kAnnounceCard{290, 160};
 
-// The name may come from the server.
+// The name may come from the server, so a path in it is not accepted.
 Ref<Sprite> makeAnnounceIcon(const std::string& name) {
     const ResPath images("UI/Icon", "UI/Skill", "UI/Vip");
     const bool isKnown = name.find_first_of("/\\") == std::string::npos && !Files::shared().find(name).empty();
@@ -74,7 +74,7 @@ void AnnounceView::show() {
     LoadingPopView::showWhile(mStates, text("TXT_VIP_GERENPAIWEIZHAN_DUQU"));
 }
 
-// They are there without an answer, too.
+// The fixed cards are shown even when no answer comes.
 void AnnounceView::showFixedCards(Object* ended) {
     if (ended == mStates.get()) reloadActivity(AnnounceControl::shared().fixedCards());
 }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// A task of an activity, and how it stands.
+// A task of an event, and its state.
 struct FlexibleQuest {
     static constexpr int kDone = 0, kNotBegun = 2;  // 1: in progress
 
@@ -18,12 +18,12 @@ struct FlexibleQuest {
 // An event of limited time that the server has announced.
 struct FlexibleViewListInfo {
     int activityId = 0;
-    int activityKey = 0;  // of its row in the table
+    int activityKey = 0;  // the id of the event's row in the table
     bool isNew = false;
     std::vector<FlexibleQuest> quests;
 };
 
-// The events that are on. The server tells of them by itself.
+// The events that are on. The server sends them without being asked.
 class FlexibleManage : public Keeper<FlexibleManage, QueueKeeper<>> {
   public:
     FlexibleManage();
@@ -32,7 +32,7 @@ class FlexibleManage : public Keeper<FlexibleManage, QueueKeeper<>> {
     bool FlexibleListIsNotNil() const { return !mActivities.empty(); }
 
     void sendGetQuests(int activityId);
-    // Gets the answer: the open window.
+    // Called with the answer. The window sets it when it opens.
     Callback<const std::vector<FlexibleQuest>&> onQuests;
 
   private:

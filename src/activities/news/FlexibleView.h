@@ -20,7 +20,7 @@ struct FlexibleData {
     std::string name, award, description, icon;
 };
 
-// The events at the left; at the right what the chosen one is about, and its tasks.
+// The events on the left; on the right what the chosen event is about, and its tasks.
 class FlexibleView : public FramedPopup {
   public:
     FlexibleView();

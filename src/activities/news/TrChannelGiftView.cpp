@@ -35,7 +35,7 @@ TrChannelGiftView::TrChannelGiftView()
     schedule<&TrChannelGiftView::listen>();
 }
 
-// The scene's controller may come upon the answer first, and would drop it.
+// The scene's controller polls the same queue. It may take the answer first, so it has to hand it over.
 void TrChannelGiftView::show() {
     FramedPopup::show();
     if (!parent()) return;
@@ -50,7 +50,7 @@ void TrChannelGiftView::choose(int channel) {
     LoadingPopView::showWhile(mChoice);
 }
 
-// The queue is the scene's: all other packets stay in it.
+// The queue belongs to the scene, so all other packets stay in it.
 void TrChannelGiftView::listen() {
     constexpr const char* kQueue = kSceneQueue;
     auto in = NetWork::shared().getUnitForBuf(kQueue);

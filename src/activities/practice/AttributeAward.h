@@ -9,27 +9,27 @@
 
 namespace game {
 
-// What a practice task adds to the player for good.
+// The bonuses that a practice task gives the player for good.
 struct AttributeAward {
     struct Bonus {
         std::string key;    // the caption of its column
         std::string value;  // an amount, a fraction, or "stage;fraction"
     };
 
-    // Empty for a key that is no attribute.
+    // The text that describes a bonus; empty for an unknown key.
     static std::string getAwardDiscriptionByKey(std::string_view key, std::string_view value);
-    // Of all its bonuses; short ones stand two in a line.
+    // The text that describes all bonuses. Two short ones share a line.
     std::string getAwardDescription() const;
 
     int sid = 0;
-    std::vector<Bonus> attributes;  // those that it has, in the order of the table's columns
+    std::vector<Bonus> attributes;  // in the order of the table's columns
 };
 
 class AttributeAwardConfigManage : public Keeper<AttributeAwardConfigManage> {
   public:
     AttributeAwardConfigManage();
 
-    // Null when there is none.
+    // Null when the table has no such award.
     const AttributeAward* getAwardBySid(int sid) const { return mAwards.find(sid); }
 
   private:

@@ -20,11 +20,11 @@ namespace {
 
 struct SheetSlot {
     std::string key;
-    Point at;  // on the sheet's picture
+    Point at;  // the number's place on the sheet's picture
     bool isFraction = false;
 };
 
-// The stages that have a line on the sheet, from the top.
+// The stages that have a line on the sheet, from the top, and the height of each line.
 constexpr std::pair<const char*, float> kSheetStages[] = {{"TXT_PVE_NAME_SEABED", 212}, {"TXT_PVE_NAME_PANDA", 178},
                                                           {"TXT_PVE_NAME_CANDY", 144},  {"TXT_PVE_NAME_PANDORA", 110},
                                                           {"TXT_PVE_NAME_SNOW", 76},    {"TXT_PVE_NAME_ZHUSHEN", 42},
@@ -57,7 +57,7 @@ std::vector<SheetSlot> sheetSlots() {
     return slots;
 }
 
-// Stages are known by their names, which all their levels share. Empty for one without a line.
+// The levels of a stage share its name, by which its line is found. Empty for a stage without a line.
 std::string getDungeonInfoIdentifier(int stageId, StageBonus kind) {
     const PVEConfig* stage = PVEConfigManage::shared().getPveConfig(stageId);
     for (int line = 0; const auto& [name, y] : kSheetStages) {
@@ -124,7 +124,7 @@ void AwardSheetPage::awardsChanged() {
     }
 }
 
-// The entries count from the bottom up: the tasks, the titles of the columns, the list's own.
+// The entries count from the bottom row up: first the tasks, then the titles of the columns, then the list's own title.
 void AwardSheetPage::fillRow(TableCell& cell) {
     const ResPath images = practiceImages();
     const std::size_t entry = mTasks.size() + 1 - static_cast<std::size_t>(cell.row());

@@ -11,7 +11,7 @@ class ScrollView;
 class TableCell;
 class TableView;
 
-// The sums of all bonuses that practice has brought, and what one of the unfinished tasks would add.
+// The page with the sums of all bonuses that practice has brought, and with what a chosen unfinished task would add.
 class AwardSheetPage : public PracticePage {
   public:
     AwardSheetPage();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Two doors: to the warrior training and to practice. A door is marked when something can be done behind it.
+// Two buttons: to the warrior training and to practice. A button is marked when the player can do something there.
 class PracticeEntranceView : public FramedPopup {
   public:
     PracticeEntranceView();

@@ -21,7 +21,7 @@ void PracticeNetwork::sendGetTitleAwards() {
 }
 
 void PracticeNetwork::parseTitleAwards(PackageUnit& in) {
-    // Everywhere else a worn title has 16 bits.
+    // This reply has the worn title in 32 bits, all others have it in 16.
     ownPlayer().wornTitle = static_cast<std::int16_t>(in.readInt());
     mTitles = readList(in, in.readShort(), &PackageUnit::readShort);
     std::erase_if(mTitles, [](int sid) { return !PracticeTitleManage::shared().getPracticeTitleBySid(sid); });

@@ -8,13 +8,13 @@
 
 namespace game {
 
-// Where the pictures of the practice window lie. Its pages change at any time, so each pushes them for itself.
+// The folders of the practice window's pictures. Each page names them itself whenever it builds a part of it.
 inline const std::vector<std::string> kPracticeFolders{"UI/Common", "UI/Practice", "UI/Mall", "gfx/Title", "UI/Icon"};
 inline ResPath practiceImages() {
     return ResPath(kPracticeFolders);
 }
 
-// One of the practice window's pages, 896 by 404. It hears of what has changed while it is shown.
+// A page of the practice window, 896 by 404. The window tells the shown page what has changed.
 class PracticePage : public Node {
   public:
     virtual void tasksChanged() {}

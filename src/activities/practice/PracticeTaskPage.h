@@ -23,7 +23,7 @@ class PracticeTaskPage : public PracticePage {
     void showClaims();
 
     const int mSecondType;
-    std::vector<Task> mTasks;  // from the top: first what can be claimed
+    std::vector<Task> mTasks;  // from the top; those that can be claimed come first
     TableView* mTable;
 };
 

@@ -31,8 +31,8 @@ PracticeView::PracticeView(Tab tab)
     tabs.setSelect(tab);
     loadPageContent(tab);
 
-    on<&PracticeView::readAwards>(7521);
-    on<&PracticeView::readTitles>(7523);
+    on<&PracticeView::readAwards>(PracticeNetwork::kBonuses);
+    on<&PracticeView::readTitles>(PracticeNetwork::kTitles);
     observe<&PracticeView::tasksChanged>(TaskManage::kPracticeTasksChanged);
 }
 

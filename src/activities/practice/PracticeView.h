@@ -7,8 +7,8 @@ namespace game {
 
 class PracticePage;
 
-// The practice tasks and what they have brought, on four pages. It reads the practice replies, which wait while it is
-// closed.
+// The practice window: the practice tasks and what they have brought, on four pages. It reads the practice replies;
+// while it is closed, they wait in their queue.
 class PracticeView : public QueueKeeper<FramedPopup> {
   public:
     enum Tab { kNormalTab, kActivityTab, kAwardsTab, kTitlesTab };
@@ -23,7 +23,7 @@ class PracticeView : public QueueKeeper<FramedPopup> {
     void tasksChanged();
 
     PracticePage* mPage = nullptr;
-    int mCategory = 0;  // of the title wall, also while another page is shown
+    int mCategory = 0;  // of the title wall; kept while another page is shown
 };
 
 }  // namespace game

@@ -73,7 +73,7 @@ void TitleWallPage::showCategory(int sid) {
 }
 
 void TitleWallPage::titlesChanged() {
-    // The order follows what the player owns, but a chosen row keeps its title.
+    // Titles that the player gets move up in the list, but not while a row is chosen: it has to keep its title.
     if (mList->chosenRow() == ListView::kNoRow) {
         mTitles = PracticeNetwork::shared().filterPracticeTitleByCategory(mCategory);
         std::ranges::reverse(mTitles);

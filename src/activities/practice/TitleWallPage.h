@@ -12,10 +12,10 @@ class MenuItem;
 class Sprite;
 class TableCell;
 
-// The practice titles by the kinds of fights; one that the player owns can be worn and taken off.
+// The page with the practice titles, by kind of fight. A title that the player owns can be put on and taken off.
 class TitleWallPage : public PracticePage {
   public:
-    // Shows the category that it is given and keeps it up to date: the window remembers it.
+    // `category` belongs to the window. The page first shows this category, and writes the player's choice into it.
     explicit TitleWallPage(int& category);
 
     void titlesChanged() override;
@@ -24,13 +24,13 @@ class TitleWallPage : public PracticePage {
     void addCategories();
     void showCategory(int sid);
     void fillRow(TableCell& cell);
-    // Null unless one is chosen that the player owns.
+    // The chosen title; null when none is chosen or the player doesn't own it.
     const PracticeTitle* usableTitle() const;
     void showUseButton();
     void onBtnUse();
 
     int& mCategory;
-    std::vector<PracticeTitle> mTitles;  // from the top: first those that he owns
+    std::vector<PracticeTitle> mTitles;  // from the top; those that the player owns come first
     std::vector<MenuItem*> mCategoryButtons;
     Sprite* mCaption;
     ListView* mList;

@@ -36,7 +36,7 @@ void WarriorTrainingMgr::requestTrainingByType(Kind kind) {
     mTraining->send(SendablePack(6100, 6103).writeByte(static_cast<int>(kind)));
 }
 
-// Nobody knows whether he has trained: what is left, and its price, have to be told first.
+// Without an answer it is unknown whether the player has trained. No further training before the state has come.
 void WarriorTrainingMgr::askAfterSilence() {
     seniorAllowance = diamondAllowance = 0;
     requestTrainingInfoFromServer();
@@ -44,7 +44,7 @@ void WarriorTrainingMgr::askAfterSilence() {
 }
 
 void WarriorTrainingMgr::getTrainingInfo(PackageUnit& in) {
-    // The server answers in order.
+    // The state answers a question for it and also a training. Each state that comes ends one of the two.
     (mInfo->isAwaited() ? mInfo : mTraining)->answer();
     masterType = in.readByte();
     trainingExp = in.readInt();

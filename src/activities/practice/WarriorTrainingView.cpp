@@ -57,14 +57,15 @@ const PlayerBasicInfo& ownLevelInfo() {
     return PlayerBasicInfoConfig::shared().levels[ownPlayer().level];
 }
 
-// In single precision: a finer product would at times be rounded up to one diamond more.
+// In single precision: in double precision the rounding up would at times give one diamond more.
 float diamondTrainingCost() {
     const auto missing = std::int64_t{ownLevelInfo().trainingExp} - WarriorTrainingMgr::shared().trainingExp;
     const float cost = static_cast<float>(missing) * toFloat(ServerSwitches::getValueByKey("TrainingExpToPoint"));
     return std::max(0.f, std::ceil(cost));
 }
 
-// Not while a request is under way, which may be using up the last one.
+// Whether the player holds the item; if not, the buy window offers it. Also false while a request is pending, which may
+// be using up the last item.
 bool holdsOrOffers(TrainingItem item) {
     if (WarriorTrainingMgr::shared().isTraining()) return false;
     if (WarriorTrainingMgr::heldCount(item) > 0) return true;
@@ -137,7 +138,7 @@ void WarriorTrainingView::updateData() {
     showState();
 }
 
-// What is shown already while the answer is under way.
+// What the window shows already before the server has answered.
 void WarriorTrainingView::showState() {
     const auto& training = WarriorTrainingMgr::shared();
     mAllowance->setText(fill(text("TXT_VIP_XUNLIAN_TIP"), {{"/d", training.seniorAllowance}}));

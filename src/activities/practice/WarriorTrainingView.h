@@ -12,7 +12,7 @@ class Sprite;
 class TableCell;
 class TableView;
 
-// The master, what he has taught so far, and the three ways to train.
+// The warrior training: the master, what he has taught so far, and the three ways to train.
 class WarriorTrainingView : public FramedPopup {
   public:
     WarriorTrainingView();

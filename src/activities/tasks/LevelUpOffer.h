@@ -4,12 +4,12 @@
 
 namespace game {
 
-// What the server gives for a new level.
+// What the server offers the player for reaching a new level.
 struct LevelUpOffer {
     int level = 0;
-    int sid = 0;  // its row in the table of levels
+    int sid = 0;  // of the level's row in the table of levels
     std::vector<int> awards;
-    int selectCount = 0;  // how many of them the player chooses; with 0 he gets all
+    int selectCount = 0;  // how many awards the player may choose; 0: he gets them all
 };
 
 }  // namespace game

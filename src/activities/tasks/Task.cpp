@@ -6,10 +6,10 @@ namespace game {
 
 namespace {
 
-// By type.
+// In the order of QuestType.
 constexpr std::string_view kQuestTypeNames[] = {"MAIN", "BRANCH", "DAILY", "VIP", "ACTIVITY", "EXPEDITION", "PRACTICE"};
 
-// Of targets with the same sid, that of the later table counts.
+// When two tables have a target of the same sid, the later table counts.
 constexpr const char* kTargetTables[] = {
     "AddCardQuestTarget.bin",          "AssemblyQuestTarget.bin",      "ChargeQuestTarget.bin",
     "CollectQuestTarget.bin",          "CompleteFightQuestTarget.bin", "CompleteNumQuestTarget.bin",

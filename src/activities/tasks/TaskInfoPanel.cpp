@@ -24,7 +24,7 @@ Ref<Label> makeInfoText(std::string_view words) {
     return make<Label>(words, TextStyle{.color = kPopupTextColor, .box = {kInfoWidth, 0}, .align = Align::left});
 }
 
-// For what has been laid out from y = 0 downwards.
+// Puts what was laid out from y = 0 downwards into a node that is placed by its lower left corner.
 Ref<Node> hangFromTop(const Ref<Node>& laidOut, float height) {
     const auto whole = make<Node>();
     whole->setSize({kInfoWidth, height});
@@ -47,7 +47,7 @@ Ref<Node> makeTargets(const Task& task) {
 
 }  // namespace
 
-// Lays things out like words in lines.
+// Lays the rewards out from left to right in rows, as words stand in lines.
 class TaskInfoPanel::RewardFlow {
   public:
     void add(const Ref<Node>& item, float step) {

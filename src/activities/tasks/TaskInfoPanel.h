@@ -13,10 +13,10 @@ class RewardItemView;
 // The right half of the task window: a task's name, targets, description and rewards.
 class TaskInfoPanel : public Node {
   public:
-    // Null leaves it empty. An award that was chosen is forgotten.
+    // Null empties the panel. The player's choice of an award is forgotten.
     void showTask(const Task* task);
 
-    // The sid of the optional award; 0 while there is no choice.
+    // The sid of the optional award that the player has chosen; 0 while he has chosen none.
     int chosenAward() const { return mChosenAward; }
 
   private:

@@ -29,7 +29,8 @@ TaskTarget readTargetProgress(PackageUnit& in) {
     return {.sid = in.readShort(), .currentValue = in.readInt(), .isReached = in.readByte() != 0};
 }
 
-// The guide's last task leads to the level gift, which lies behind the hall's button "consume".
+// The guide's last task leads to the level gift, behind the hall's icon "consume". At the last guided level the guide
+// ends when that task is done, or when the icon can't be opened.
 void endGuideUnlessGiftWaits(bool isGiftPending) {
     auto& guide = GuideManage::shared();
     if (!guide.isGUide()) return;
@@ -40,18 +41,18 @@ void endGuideUnlessGiftWaits(bool isGiftPending) {
 }  // namespace
 
 TaskManage::TaskManage() : Keeper(kQueue, Polling{.takesAll = true}) {
-    on<&TaskManage::getTaskList>(7501);
-    on<&TaskManage::updateTaskList>(7502);
+    on<&TaskManage::getTaskList>(kTaskList);
+    on<&TaskManage::updateTaskList>(kTaskChanged);
     on<&TaskManage::readGuideFight>(7506);
-    on<&TaskManage::getPayTaskCount>(7511);
-    on<&TaskManage::getExpeditionTask>(7513);
+    on<&TaskManage::getPayTaskCount>(kRefreshCount);
+    on<&TaskManage::getExpeditionTask>(kExpeditionTerms);
 }
 
-// The server answers with all tasks, or with this one.
+// The server answers with all tasks (kTaskList) or with this one alone (kTaskChanged, see updateTaskList).
 PendingRequest& TaskManage::requestAbout(int task) {
     auto& request = mRequests[task];
     if (!request) {
-        request = make<PendingRequest>(7501);
+        request = make<PendingRequest>(kTaskList);
         request->onSilence(slot<&TaskManage::sendGetTaskList>(this));
     }
     return *request;

@@ -10,28 +10,28 @@
 
 namespace game {
 
-// The player's tasks. Views hear of each reply by kQueue. The tasks that it hands out stay
-// valid until the next whole list arrives.
+// The player's tasks. Views hear of each reply by kQueue. References and pointers to listed tasks stay valid until the
+// next kTaskList arrives.
 class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "taskRecvBuffer";
-    // A fight of the first lessons begins.
+    // Posted when the server lets the player into a fight of the first lessons.
     static constexpr const char* kGuideFight = "NewPlayerTaskNotify";
     static constexpr const char* kPracticeTasksChanged = "NOTIFY_PRACTICE_DATA_UPDATED";
     // The replies that others look for in lastCommand().
     static constexpr int kTaskList = 7501, kTaskChanged = 7502, kRefreshCount = 7511, kExpeditionTerms = 7513;
 
-    // One for each type but practice.
+    // How many lists of tasks there are: one for each QuestType but practice.
     static constexpr std::size_t kLists = 6;
 
     TaskManage();
 
     // ---- requests
 
-    // What claims, finishes or changes a task is sent one at a time, but each task has its own.
+    // The request that claims, completes or refreshes this task: one at a time for each task.
     PendingRequest& requestAbout(int task);
 
-    // With the optional award that the player has chosen, or 0.
+    // Claims the task's awards. `award` is the optional one that the player has chosen, or 0.
     void sendGetAward(int task, int award);
     void sendGetTaskList();
     void sendEnterGuideFight(int task);
@@ -43,32 +43,32 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
 
     // ---- the tasks
 
-    // In the server's order. Practice tasks have no list: that type gives the main tasks.
+    // The tasks of a type, in the server's order. There is no list of practice tasks: that type gives the main tasks.
     std::vector<Task>& getTaskArrayByType(QuestType type);
-    // Null when it is in none of these lists.
+    // Null when no list has the task. Practice tasks are in none.
     Task* getTaskById(int sid);
-    // The table's row, or null.
+    // The row of the task table, or null.
     const Task* getQuestById(int sid) const { return mQuests.find(sid); }
 
-    // The uncompleted ones first.
+    // The practice tasks whose questSecondType is this one, the uncompleted ones first.
     std::vector<Task> filterPracticeWithSubType(int secondType) const;
     std::vector<Task> filterUncompletedPractice() const;
 
-    // Sets the marks anew, and posts kMenuMarksChanged: for whoever has changed a task's isNew.
+    // Counts new and completed tasks again and posts kMenuMarksChanged. Call it after changing a task's isNew.
     void refreshTask();
 
     bool hasNewTask() const { return newTaskCount > 0; }
 
     bool hasCompletedTask = false, hasCompletedPractice = false;
-    bool hasMallNews = false;  // until the player taps the mall's item; this server announces none
-    int newTaskCount = 0;      // without those that are completed
+    bool hasMallNews = false;  // marks the menu's mall item until it is tapped; no reply sets it so far
+    int newTaskCount = 0;      // completed tasks don't count as new
     int payTaskCount = 0;
 
     // ---- kept here for the task window
 
     std::array<bool, kLists> sectionUnfolded{};
     bool openAtExpedition = false;
-    int answeredExpedition = 0;  // the task whose wait and price were told last; 0 when that answer was of no use
+    int answeredExpedition = 0;  // the task of the latest kExpeditionTerms; 0 when that reply was of no use
 
   private:
     void getTaskList(PackageUnit& in);
@@ -77,7 +77,7 @@ class TaskManage : public Keeper<TaskManage, QueueKeeper<>> {
     void getPayTaskCount(PackageUnit& in) { payTaskCount = in.readSignedShort(); }
     void getExpeditionTask(PackageUnit& in);
 
-    // None when the table lacks it.
+    // None when the task table has no such task.
     std::optional<Task> readTaskFromUnit(PackageUnit& in) const;
     void hintAtNewTask();
 

@@ -29,7 +29,7 @@ namespace game {
 
 namespace {
 
-// As the pictures of their headers are named, by QuestType.
+// How the pictures of the sections' headers are named, in the order of QuestType.
 constexpr const char* kTaskSections[] = {"main", "extension", "daily", "vip", "activity", "expeditionary_call"};
 constexpr int kSectionCount = TaskManage::kLists;
 constexpr int kDailySection = static_cast<int>(QuestType::daily);
@@ -39,12 +39,12 @@ constexpr Point kSideButton{840, 49};
 
 struct GuideButton {
     const char *key, *picture;
-    // What the hall is told to lead to; or else what is done at once, with the sid of the task.
+    // Either the hall is told to lead the player on to this place, or `act` is called with the sid of the task.
     const char* hallStep = nullptr;
     void (*act)(int) = nullptr;
 };
 
-// By the sequence of the guide that each begins; the first is the claim.
+// The place of a button is the number of the guide's sequence that it begins. The first one claims instead.
 constexpr GuideButton kGuideButtons[] = {
     {nullptr, "btn_receiveaward_nor.png"},
     {"keyGuildFightLv2", "btn_beginfight_nor.png", nullptr,
@@ -71,7 +71,7 @@ int guideButtonOf(const Task& task) {
 
 void beginGuideSequence(int sequence, int task) {
     const GuideButton& button = kGuideButtons[sequence];
-    // The steps would point at what a window covers, or at houses that only the hall opens when it is told.
+    // Open windows would cover what the guide's steps point at, and the houses that they lead to are in the hall.
     PopViewManager::shared().dismissAllPopView();
     const bool isInHall = SceneSwitchSetManage::shared().currentScene() == kHallScene;
     if (!isInHall && (button.hallStep || sequence == GuideManage::kSecondFight)) {
@@ -122,7 +122,7 @@ TaskView::TaskView()
 
 void TaskView::addButtons() {
     const ResPath pictures = images();
-    mMainButton = &addButton({}, {.at = {620, 49}}, slot<&TaskView::pressMainButton>(this));  // at the guide's arrow
+    mMainButton = &addButton({}, {.at = {620, 49}}, slot<&TaskView::pressMainButton>(this));  // the guide points here
     mQuickButton = &addButton("btn_quickcomplete_nor.png", {.at = kSideButton}, slot<&TaskView::quickComplete>(this));
     mRefreshButton = &addButton("btn_task_refresh_nor.png", {.at = kSideButton}, slot<&TaskView::askForRefresh>(this));
     auto& ground = content().add(make<NineSlice>("bg_ellipse_5.png", Size{154, 58}), {.at = {400, 49}});
@@ -138,7 +138,7 @@ void TaskView::addExpeditionLabels() {
 }
 
 void TaskView::show() {
-    // Each of two level-ups in a row leads the guide here.
+    // When the player rises two levels in a row, the guide opens this window twice.
     for (const auto& popup : std::vector(PopViewManager::shared().shownPopups())) {
         if (dynamic_cast<TaskView*>(popup.get())) popup->dismiss();
     }
@@ -263,7 +263,7 @@ void TaskView::updateTaskInfo() {
     const bool isRefreshable = task && task->isRefreshable();
     mRefreshCount->parent()->setVisible(isRefreshable);
     mRefreshButton->setVisible(isRefreshable);
-    // They share their place, but for the rare task that has both.
+    // The two side buttons share a place. For the rare task that has both, the refresh button stands higher.
     mRefreshButton->setPosition(kSideButton + Point{0, mQuickButton->isVisible() ? 66.f : 0.f});
     showRefreshCount();
     pointGuideAtButton();
@@ -285,20 +285,20 @@ void TaskView::showRefreshCount() {
 
 void TaskView::taskResponds() {
     switch (TaskManage::shared().lastCommand()) {
-        case 7501:
+        case TaskManage::kTaskList:
             return refreshTaskList();
-        case 7502:
+        case TaskManage::kTaskChanged:
             return updateQuests();
-        case 7511:
+        case TaskManage::kRefreshCount:
             return showRefreshCount();
-        case 7513:
+        case TaskManage::kExpeditionTerms:
             return startCooling();
     }
 }
 
 void TaskView::startCooling() {
     const Task* task = selectedTask();
-    // The answer for one that was selected before would make this one look free.
+    // The answer about a task that was selected before would make this one look free.
     if (!task || task->sid != TaskManage::shared().answeredExpedition) return;
     mCoolEnd = Clock::milliseconds() + 1000 * std::int64_t{task->expeditionCoolSeconds};
     mClaimPrice = task->expeditionCost;
@@ -308,7 +308,8 @@ void TaskView::startCooling() {
     coolingTimer();
 }
 
-// By the clock, since no ticks come while the app lies in the background. They come a little early or late.
+// The clock tells what is left, since no ticks come while the app is in the background. The half second is added
+// because a tick comes a little early or late.
 void TaskView::coolingTimer() {
     const std::int64_t left = mCoolEnd - Clock::milliseconds() + 500;
     const int seconds = static_cast<int>(std::max<std::int64_t>(0, left) / 1000);
@@ -323,15 +324,15 @@ void TaskView::coolingTimer() {
     } else {
         mCoolingText->setText(text("TXT_VIP_GERENPAIWEIZHAN_MIANFEI"));
     }
-    // A second later he may claim it.
+    // The player may claim the task one tick after the countdown has reached 0.
     if (left >= 0) return;
     const Task* task = selectedTask();
     mMainButton->setEnabled(task && task->isCompleted);
     unschedule<&TaskView::coolingTimer>();
 }
 
-// The guide's step lets only the main button through, so it shows only while that alone leads on. Under another popup
-// the step that is shown belongs to that one.
+// The guide's step lets only taps on the main button through, so it is shown only while that button leads on. While
+// another popup lies above this window, the shown step belongs to that popup.
 void TaskView::pointGuideAtButton() {
     auto& guide = GuideManage::shared();
     if (!guide.isGUide() || !isOnStage() || PopViewManager::shared().getCurPopView() != this) return;
@@ -382,7 +383,7 @@ bool TaskView::claim(const Task& task) {
     return true;
 }
 
-// Whether he has paid is unknown, and so is the next price.
+// When a claim was never answered, the player may have paid all the same: the price is asked for again.
 void TaskView::askAfterSilence(Object* ended) {
     const Task* task = selectedTask();
     if (!task || task->questType != QuestType::expedition) return;
@@ -403,7 +404,7 @@ void TaskView::askForRefresh() {
              slot(this, [](int sid) { TaskManage::shared().sendfreshPayTask(sid); }));
 }
 
-// He pays for the task that he was asked about, whatever a new list has selected since.
+// The player pays for the task that he was asked about, even if a new list has selected another one since.
 void TaskView::askToPay(std::string_view question, int diamonds, Callback<int> send) {
     const Task* task = selectedTask();
     if (!task || TaskManage::shared().requestAbout(task->sid).isPending()) return;

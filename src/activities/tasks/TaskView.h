@@ -12,17 +12,17 @@ namespace game {
 class Label;
 class TaskInfoPanel;
 
-// The task window: the tasks by their types, all about the selected one, and what can be done with it.
+// The task window: the list of tasks by type, and the selected task with its buttons.
 class TaskView : public FramedPopup {
   public:
-    // Shows it, and asks for the tasks when no main task is known.
+    // Shows a new task window, and asks the server for the tasks when no main task is known.
     static void open();
 
     TaskView();
 
-    // In place of one that is open.
+    // Closes a task window that is already open.
     void show() override;
-    // Selects the task that the hall's tip names.
+    // Selects the first task: the hall's tip about it has opened the window.
     void selectTaskByGameHall();
 
   private:
@@ -41,7 +41,7 @@ class TaskView : public FramedPopup {
     void refreshTaskList();
     void updateQuests();
     void showSelection();
-    // Null when there is none.
+    // Null when no task is selected.
     Task* selectedTask() const;
 
     // ---- the selected task
@@ -55,12 +55,12 @@ class TaskView : public FramedPopup {
 
     // ---- the buttons
     void pressMainButton();
-    // False while the player has yet to agree to the price.
+    // False when an earlier request is pending, or when the player is asked for diamonds first.
     bool claim(const Task& task);
     void quickComplete();
     void askForRefresh();
     void askAfterSilence(Object* ended);
-    // Once the player has agreed, and if he can pay; `send` gets the sid of the task.
+    // Asks the player to pay. When he agrees and has enough diamonds, `send` is called with the sid of the task.
     void askToPay(std::string_view question, int diamonds, Callback<int> send);
 
     const bool mIsGuided;
@@ -70,10 +70,10 @@ class TaskView : public FramedPopup {
     MenuItem *mMainButton = nullptr, *mQuickButton = nullptr, *mRefreshButton = nullptr;
     Label *mRefreshCount = nullptr, *mCoolingText = nullptr, *mTimesLeft = nullptr, *mCost = nullptr;
     std::optional<IndexPath> mSelected;
-    int mGuideButtonIndex = 0;  // 0: the main button claims
+    int mGuideButtonIndex = 0;  // what the main button does: a place in kGuideButtons; 0: it claims
     bool mSelectAfterChange = false;
-    std::int64_t mCoolEnd = 0;  // on the engine's clock, in milliseconds
-    int mClaimPrice = 0;
+    std::int64_t mCoolEnd = 0;  // of the expedition's wait: on the engine's clock, in milliseconds
+    int mClaimPrice = 0;        // in diamonds; 0 also while the server has not told it
 };
 
 }  // namespace game

@@ -20,7 +20,8 @@ namespace game {
 
 namespace {
 
-// A fight, or the start of one, would take it away unread. The lobbies show it though nobody has allowed popups there.
+// A fight, or the start of one, would close the record before the player has read it. In lobbies it is shown even
+// though popups are not allowed there.
 bool canShowGuildWarRecord() {
     if (ownPlayer().isOnRewardScreen || GameRoom::shared().isRoomSceneOpen) return false;
     const int scene = SceneSwitchSetManage::shared().currentScene();
@@ -76,8 +77,7 @@ void UpgradeAwardManager::endOffer() {
 // ---- the account, and the guild war
 
 void UpgradeAwardManager::parseNotification() {
-    constexpr int kAsksForAccount = 5034;
-    if (CommonManage::shared().lastCommand() == kAsksForAccount && !GuideManage::shared().isGUide())
+    if (CommonManage::shared().lastCommand() == CommonManage::kAccountWanted && !GuideManage::shared().isGUide())
         mAccountDialogPending = true;
 }
 

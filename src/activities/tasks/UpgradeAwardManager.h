@@ -10,8 +10,8 @@ namespace game {
 
 class UpgradeAwards;
 
-// Opens what comes unasked, when the player can attend to it: the awards for a new level, his record of a guild war
-// and the dialog for a lasting account. Scenes say when by CommonManage::popupsAllowed.
+// Opens windows that the player has not asked for: the awards for a new level, his record of a guild war, and the
+// dialog in which a guest gets a lasting account. As a rule they wait for CommonManage::popupsAllowed.
 class UpgradeAwardManager : public Keeper<UpgradeAwardManager, QueueKeeper<>> {
   public:
     UpgradeAwardManager();
@@ -25,7 +25,7 @@ class UpgradeAwardManager : public Keeper<UpgradeAwardManager, QueueKeeper<>> {
     void parseNotification();
     void netWorkCommunication();
 
-    // Until it is claimed: a popup that a change of scenes has closed comes again.
+    // Kept until the awards are claimed: when a change of scenes closes their window, it opens again.
     std::optional<LevelUpOffer> mOffer;
     Weak<UpgradeAwards> mView;
     bool mAccountDialogPending = false;

@@ -43,7 +43,7 @@ UpgradeAwards::UpgradeAwards(LevelUpOffer offer, Callback<> onClaimed)
     addGains();
     addAwards();
     addShareBox();
-    // At the guide's arrow.
+    // The guide's arrow points at this place.
     addButton("btn_get_reward_nor.png", {.at = {450, 60}}, slot<&UpgradeAwards::clickGetRewards>(this));
 }
 
@@ -98,7 +98,7 @@ void UpgradeAwards::show() {
     Sound::shared().playEffect("sfx_upgrade.ogg");
     if (!mIsGuided) return;
     GuideManage::shared().setLevelUpGuideLayer();
-    // That step lets only the claim through. The one before it is remembered all the same.
+    // The guide's step lets only a tap on the claim button through, so it is hidden while an award has to be chosen.
     if (!isChoiceMade()) GuideManage::shared().hideArrow();
 }
 
@@ -109,7 +109,7 @@ void UpgradeAwards::playEffect() {
     unschedule<&UpgradeAwards::playEffect>();
 }
 
-// One more than may be chosen takes the place of the earliest.
+// When the player chooses more awards than he may, the earliest choice is dropped.
 void UpgradeAwards::clickRewards(RewardItemView& cell) {
     std::erase(mChosen, &cell);
     if (std::ssize(mChosen) >= std::max(mOffer.selectCount, 1)) {

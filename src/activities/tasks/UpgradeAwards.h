@@ -11,7 +11,7 @@ class Actor;
 class PlayerFigure;
 class RewardItemView;
 
-// A new level: what the player has gained, and its awards. The only way out is to claim them.
+// The window for a new level: what the player has gained, and the awards. It closes only when he claims them.
 class UpgradeAwards : public FramedPopup {
   public:
     explicit UpgradeAwards(LevelUpOffer offer, Callback<> onClaimed = {});
@@ -26,7 +26,7 @@ class UpgradeAwards : public FramedPopup {
 
     void clickRewards(RewardItemView& cell);
     void tryOn(int award);
-    // In the order of the offer; none when all are given.
+    // The awards that the player has chosen, in the order of the offer; none when he gets them all.
     std::vector<int> chosenAwards() const;
     bool isChoiceMade() const { return std::ssize(chosenAwards()) == mOffer.selectCount; }
     void clickGetRewards();
@@ -37,7 +37,7 @@ class UpgradeAwards : public FramedPopup {
     PlayerFigure* mFigure;
     Actor* mEffect;
     ToggleItem* mShareBox = nullptr;
-    std::vector<RewardItemView*> mChosen;  // the latest one last; a cell's tag is its place in the offer
+    std::vector<RewardItemView*> mChosen;  // the latest choice last; a cell's tag is its place in the offer
 };
 
 }  // namespace game

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-// Unlike the shops, the treasury takes gold and feats, too.
+// Unlike the shops, the treasury also takes gold and feats, which the player's record calls merit.
 int fundsForTreasury(BuyType currency) {
     if (currency == BuyType::gold) return ownPlayer().gold.amount;
     return currency == BuyType::feat ? ownPlayer().merit : Wallet::balance(currency);

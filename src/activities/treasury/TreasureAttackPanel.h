@@ -6,7 +6,7 @@ namespace game {
 
 class MenuItem;
 
-// The treasury while it is attacked: what its shop will sell, the catapult and the way into the fight.
+// The treasury's panel during the attack: what the shop will sell, the catapult and the button that begins the fight.
 class TreasureAttackPanel : public Node {
   public:
     TreasureAttackPanel();

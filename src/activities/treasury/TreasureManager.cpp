@@ -76,7 +76,8 @@ void TreasureManager::readState(PackageUnit& in) {
     schedule<&TreasureManager::countDown>(1);
 }
 
-// By the clock, since no ticks come while the app lies in the background. They come a little early or late.
+// The clock tells what is left, since no ticks come while the app is in the background. Half a second is added because
+// a tick comes a little early or late.
 void TreasureManager::countDown() {
     countdownSeconds = static_cast<int>(std::max<std::int64_t>(0, mNextChange - Clock::milliseconds() + 500) / 1000);
     post(kTimeChanged);
@@ -135,7 +136,7 @@ void TreasureManager::readRanking(PackageUnit& in) {
 
 void TreasureManager::readAttack(PackageUnit& in) {
     auto& switcher = SceneSwitchSetManage::shared();
-    // The answer to a second tap must not disturb the fight that the first has begun.
+    // The answer to a second tap must not disturb the fight that the first tap has begun.
     if (switcher.currentScene() == kFightScene) return;
     const bool isAccepted = in.readByte() == 1;
     const Treasure* treasure = getTreasure();

@@ -20,7 +20,7 @@ struct Treasure {
     int sid = 0;
     TreasurePrice repair, quickRepair, expedition;
     int repairSeconds = 0;
-    int stage = 0;  // of the attack
+    int stage = 0;  // on which the attack is fought
     int catapultEffect = 0, phyReduceEffect = 0;
     std::string catapultDescription;
 };
@@ -33,13 +33,13 @@ struct TreasureRank {
 
 struct TreasureRepair {
     std::string name;
-    int amount = 0;  // of the treasure's health
+    int amount = 0;  // how much of the treasure's health this player has repaired
 };
 
 enum class TreasuryState { unknown, repair, attack, shop, shopClosed };
 
-// The treasury event: a guild repairs a treasure, attacks it and buys in its shop. Keeps what the server has told of
-// it, and counts down to its next change.
+// The treasury event: a guild repairs a treasure, attacks it and buys in its shop. The keeper holds what the server has
+// told of the event, and counts down to its next phase.
 class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = "TREASURE_RECV_BUFFER_IDENTIFY";
@@ -51,14 +51,14 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
 
     TreasureManager();
 
-    // Null when the table doesn't know the one of the event.
+    // The event's treasure; null when the table doesn't have it.
     const Treasure* getTreasure() const;
-    // The countdown is green then.
+    // Whether the treasure is being repaired or attacked. Then the countdown is green.
     bool isContested() const {
         return treasuryState == TreasuryState::repair || treasuryState == TreasuryState::attack;
     }
 
-    // These spend or begin something, so each is sent once until it is answered. False when it was not sent.
+    // These requests spend or begin something, so none is sent again before its answer. False when nothing was sent.
     void requestExpeditionTSC() { mExpedition->send(SendablePack(kModule, 8722)); }
     bool requestRepairTreasure() { return repair->send(SendablePack(kModule, 8724)); }
     void requestFinishRepair() { repair->send(SendablePack(kModule, 8726)); }
@@ -72,17 +72,17 @@ class TreasureManager : public Keeper<TreasureManager, QueueKeeper<>> {
     void requestTreasureRankList() { request(8735); }
     void requestRepairState() { request(8737); }
 
-    // Only those whose item is known.
+    // The goods of the event's shop, without those whose item is unknown.
     std::vector<Goods> treasuryGoods;
 
     TreasuryState treasuryState = TreasuryState::unknown;
-    std::string stateText;  // the ranking brings one, too
+    std::string stateText;  // also set by the ranking's reply
     int countdownSeconds = 0;
-    bool expeditionLocked = false;  // it has been sent, or can't be
+    bool expeditionLocked = false;  // the catapult has been sent, or can't be sent
 
     int currentHP = 0, maxHP = 0;
     bool repairStarted = false, repairFinished = false, repairRunning = false;
-    int repairFrom = 0, repairTo = 0;  // their difference is what is left of the repair, in half seconds
+    int repairFrom = 0, repairTo = 0;  // their difference is the time left of the repair, in half seconds
     std::vector<TreasureRepair> repairList;
 
     int ownRank = kNotRanked, rankValue = 0;

@@ -7,7 +7,7 @@ namespace game {
 class Label;
 struct TreasureRank;
 
-// The own rank in the attack on the treasure, between its two neighbours.
+// The player's rank in the attack on the treasure, with the ranks just above and below.
 class TreasureRankView : public FramedPopup {
   public:
     TreasureRankView();
@@ -16,7 +16,7 @@ class TreasureRankView : public FramedPopup {
 
   private:
     void treasureNoti();
-    // Returns its height.
+    // Returns the row's height.
     float addRow(const TreasureRank& entry, float top);
 
     Label* mHeading;

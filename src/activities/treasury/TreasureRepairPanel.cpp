@@ -103,7 +103,7 @@ void TreasureRepairPanel::startRepair() {
     setTreasuryButtonEnabled(*mRepair, false);
 }
 
-// The repair may end while he thinks about it, and the panel with it.
+// The repair may end while the player thinks about the question, and this panel may be gone.
 void TreasureRepairPanel::askToFinish() {
     if (TreasureManager::shared().repair->isPending()) return;
     auto answered = [panel = Weak(this)](AlertView::Answer answer) {
@@ -146,7 +146,7 @@ void TreasureRepairPanel::treasureNoti() {
 }
 
 void TreasureRepairPanel::showRepairStart() {
-    constexpr float kLongestEnd = 10;  // should the server never tell of it
+    constexpr float kLongestEnd = 10;  // seconds, in case the server never tells that the repair has ended
     const bool isStarted = TreasureManager::shared().repairStarted;
     if (isStarted) {
         mRepairStart = Clock::milliseconds();
@@ -185,7 +185,8 @@ void TreasureRepairPanel::showRepairState() {
     updatePrice();
 }
 
-// The state brings the health again: asking after each would fill the queue faster than it is read.
+// A treasure without health may be in its next phase, so the state is asked for. The scene answers each state by asking
+// for the health: without a pause the two would fill the queue faster than it is read.
 void TreasureRepairPanel::showHealth() {
     constexpr int kMillisecondsBetweenStates = 3000;
     auto& manager = TreasureManager::shared();
@@ -201,7 +202,7 @@ void TreasureRepairPanel::allowNextRepair() {
     mRepairBar->setCurValue(0);
 }
 
-// A start that was refused, or never answered, doesn't keep the player here.
+// When the start of a repair was refused or never answered, the player may leave again.
 void TreasureRepairPanel::requestEnded(Object* ended) {
     auto& manager = TreasureManager::shared();
     if (ended != manager.repair.get()) return;

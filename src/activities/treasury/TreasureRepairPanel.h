@@ -12,8 +12,8 @@ class ProgressView;
 class TableCell;
 class TableView;
 
-// The treasury while it is repaired: its health, the own repair and who has done how much. A repair keeps the player in
-// the scene: it disables the back button.
+// The treasury's panel during the repair: the treasure's health, the player's own repair, and how much each player has
+// repaired. While his repair runs, the player stays in the scene: the panel disables the back button.
 class TreasureRepairPanel : public Node {
   public:
     explicit TreasureRepairPanel(MenuItem& backButton);
@@ -41,7 +41,7 @@ class TreasureRepairPanel : public Node {
     TableView* mRepairers;
     Node* mPrice;
     int mTickCount = 0;
-    // On the engine's clock, in milliseconds.
+    // Both on the engine's clock, in milliseconds.
     std::optional<std::int64_t> mRepairStart;  // none while no repair runs
     std::int64_t mNextStateRequest = 0;
 };

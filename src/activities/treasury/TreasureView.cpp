@@ -76,7 +76,7 @@ void TreasureView::treasureNoti() {
 void TreasureView::showPhase() {
     mPhase = TreasureManager::shared().treasuryState;
     mPhaseArea->removeChildren();
-    setTreasuryButtonEnabled(*mBack, true);  // a repair may have been running
+    setTreasuryButtonEnabled(*mBack, true);  // a running repair had disabled it
     mPhaseArea->add(makePhasePanel());
     mRank->setVisible(mPhase == TreasuryState::attack);
 }
@@ -92,7 +92,7 @@ Ref<Node> TreasureView::makePhasePanel() {
     return shop;
 }
 
-// The minute that has begun counts.
+// A minute that has begun counts as a whole one.
 void TreasureView::showCountdown() {
     const auto& manager = TreasureManager::shared();
     const int minutes = manager.countdownSeconds / 60 + 1;

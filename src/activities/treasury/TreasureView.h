@@ -8,7 +8,7 @@ namespace game {
 class Label;
 class MenuItem;
 
-// The treasury's scene: the event's poster on the left, and on the right what its phase offers.
+// The treasury's scene: the event's poster on the left, and on the right what the present phase offers.
 class TreasureView : public SceneController {
   public:
     TreasureView();

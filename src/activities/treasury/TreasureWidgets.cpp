@@ -27,7 +27,7 @@ Size treasuryCellSize(TreasuryShop shop) {
     return {125, shop == TreasuryShop::sells ? 194.0f : 152.0f};
 }
 
-// One offer: a tap shows its item.
+// An offer of the treasury's shop. A tap on it shows the item's details.
 class TreasureGoodsView : public Node {
   public:
     TreasureGoodsView(const Goods& goods, TreasuryShop shop) : mGoods(goods) {

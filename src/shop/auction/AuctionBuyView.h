@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Asks before a bid or a buy-out. What is sent is the price that it shows, whatever has become of the lot meanwhile.
+// Asks the player before a bid or a buy-out. The price that he sees is sent, even if the lot's price has changed since.
 class AuctionBuyView : public FramedPopup {
   public:
     enum class Kind { bid, buyOut };

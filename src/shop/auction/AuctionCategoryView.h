@@ -7,7 +7,7 @@ namespace game {
 
 class EditBox;
 
-// The tree of the shelves, of which one is marked, under the search box.
+// The search box, and below it the tree of shelves, of which one is chosen.
 class AuctionCategoryView : public Node {
   public:
     AuctionCategoryView(Callback<> onShelfChange, Callback<> onSearch);

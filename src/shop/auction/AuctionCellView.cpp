@@ -47,7 +47,7 @@ Node& AuctionCellView::addText(std::string_view words, float x, float room) {
 }
 
 void AuctionCellView::offer(AuctionBuyView::Kind kind) {
-    if (AuctionManage::shared().isChanging(mLot)) return;  // its price, too
+    if (AuctionManage::shared().isChanging(mLot)) return;  // a pending bid changes the price
     const int self = ownPlayer().uid;
     if (mLot.sellerId == self) return PopHintBaseView::showMessage(text("TXT_MALL_BUNENGPAI"));
     if (kind == AuctionBuyView::Kind::bid && mLot.bidderId == self)

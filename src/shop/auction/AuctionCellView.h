@@ -7,7 +7,7 @@ namespace game {
 
 enum class AuctionPage { browse, bids, sales };
 
-// A row of the list. It keeps its own lot, so that a button acts on what the player sees beside it.
+// A row of the list of lots. It keeps a copy of its lot, so that its buttons act on what the player sees.
 class AuctionCellView : public Menu {
   public:
     static constexpr Size kSize{883, 89};

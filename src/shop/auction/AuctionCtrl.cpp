@@ -41,7 +41,7 @@ float auctionRefreshInterval() {
 }  // namespace
 
 AuctionCtrl::AuctionCtrl() : SceneController({.interval = 0.05f}) {
-    AuctionManage::shared().reset();  // a list may have come after the last visit, and its prices are old
+    AuctionManage::shared().reset();  // lists that came after the last visit are old
     const ResPath images("UI/Common", "UI/Auction");
     add(make<Sprite>("grid_bg.png"), {.at = {0, 0}, .anchor = {0, 0}});
     addTopBar();
@@ -98,7 +98,7 @@ void AuctionCtrl::showPage() {
     startListing();
 }
 
-// What is known of the new page or shelf is shown until the server has answered.
+// Until the server has answered, the list shows what is already known of the new page or shelf.
 void AuctionCtrl::startListing() {
     mIsSearching = false;
     reloadList(true);
@@ -142,7 +142,7 @@ void AuctionCtrl::reloadList(bool toTop) {
 void AuctionCtrl::fillRow(TableCell& cell) {
     const AuctionProps& lots = getCurrentAuctionList();
     const auto row = static_cast<std::size_t>(cell.row());
-    // When the house is entered twice in a row, each of the two scenes empties the lists of the other.
+    // The lists may be empty: when the player enters the house twice in a row, each scene resets them for the other.
     if (row < lots.size()) cell.add(make<AuctionCellView>(lots[row], mPage, slot<&AuctionCtrl::showItem>(this)));
 }
 

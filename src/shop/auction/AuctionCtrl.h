@@ -10,7 +10,7 @@ class AuctionPackView;
 class ListView;
 class TableCell;
 
-// The auction house: the lots of one shelf, the player's bids or his sales, asked for anew from time to time.
+// The auction house: the lots of one shelf, the player's bids or his sales. It asks for the list every few seconds.
 class AuctionCtrl : public SceneController {
   public:
     AuctionCtrl();

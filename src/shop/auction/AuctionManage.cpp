@@ -21,7 +21,7 @@ SendablePack requestForLot(int request, const AuctionProp& lot) {
     return SendablePack(kAuctionModule, request).writeByte(lot.prop->row().shelfType).writeInt(lot.auctionId);
 }
 
-// After an unknown item nobody knows where the next field begins: the list ends there.
+// The length of an unknown item's record is not known, so the list ends there.
 AuctionProps readLots(PackageUnit& in, int count) {
     AuctionProps lots;
     for (; count > 0 && in.hasMore(); --count) {

@@ -13,7 +13,7 @@
 
 namespace game {
 
-// As the item tables and the packets number them.
+// The shelves, in the order in which the item tables and the packets number them.
 enum class AuctionShelfType {
     arms,
     clothes,
@@ -33,9 +33,9 @@ enum class AuctionShelfType {
 
 // A lot of the auction house. Its prices are diamonds.
 struct AuctionProp {
-    // Hours and minutes; the minutes never read 0.
+    // The time that is left, in hours and minutes. The minutes never read 0.
     std::string remainingTime2String() const;
-    // What the next bid has to offer.
+    // The price that the next bid has to offer.
     int nextBid() const;
 
     int auctionId = 0;
@@ -43,7 +43,7 @@ struct AuctionProp {
     int sellerId = 0, bidderId = 0;
     std::string sellerName, bidderName;
     int currentPrice = 0;  // the best bid, 0 without one
-    int flatlyPrice = 0;   // buys it at once
+    int flatlyPrice = 0;   // for this price the lot is sold at once
     int basePrice = 0;
     int remainingTime = 0;  // in seconds
 };
@@ -64,27 +64,27 @@ class AuctionManage : public Keeper<AuctionManage, QueueKeeper<>> {
     const AuctionProps& saleList() const { return mSales; }
     const AuctionProps& searchResult() const { return mSearchResult; }
 
-    // By a piece of the item's name, as it is written.
+    // The shelf's lots whose item has this piece in its name. Capitals count.
     const AuctionProps& search(std::string_view piece, AuctionShelfType shelf);
     void reset();
 
     void sendGetAuctionList(AuctionShelfType shelf);
     void sendGetSaleAuctionList();
     void sendGetBidAuctionList();
-    // Its answer changes no list.
+    // Asks for a single lot. No window does so, and the answer changes no list.
     void sendGetAuctionProp(const AuctionProp& lot);
-    // The whole stack. Nothing until the bag has changed by the one before.
+    // Puts the whole stack up for sale. Nothing is sent until the previous sale has changed the bag.
     void sendAuctionProp(const PackageProp& held, int basePrice, int flatlyPrice);
-    // Nothing while the lot is changing.
+    // Neither is sent while the lot is changing.
     void sendCancelAuctionProp(int auctionId);
     void sendBidProp(const AuctionProp& lot, int price);
-    // From a bid or a withdrawal to the first list that shows what came of it.
+    // True from a bid or a withdrawal until a list has come that shows what became of it.
     bool isChanging(const AuctionProp& lot) const;
 
   private:
     struct Change {
         Ref<PendingRequest> request;
-        int firstList = 0;  // that was asked for after it
+        int firstList = 0;  // the number of the first list asked for after the request
     };
 
     void readShelf(PackageUnit& in);

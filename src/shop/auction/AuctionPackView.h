@@ -10,12 +10,12 @@ class GoodsView;
 class IconMover;
 class Label;
 
-// What the player has in his equipment and item packs, without gaps.
+// A grid of what the player has in his equipment and item packs, without gaps.
 class AuctionPackView : public Node {
   public:
     explicit AuctionPackView(Callback<const Prop&> onShowItem, Rect grid = {0, 0, 340, 509});
 
-    // A hidden one catches up with the bag when it is shown again.
+    // A hidden grid doesn't follow the bag. It catches up when it is shown again.
     void setShown(bool shown);
 
   protected:
@@ -40,7 +40,7 @@ class AuctionPackView : public Node {
     bool mIsStale = true;
 };
 
-// Only what may be sold, above the panel in which one item is put up.
+// The grid with only what may be sold, and below it the panel in which one item is put up for sale.
 class AuctionSaleView : public AuctionPackView {
   public:
     explicit AuctionSaleView(Callback<const Prop&> onShowItem);
@@ -58,7 +58,7 @@ class AuctionSaleView : public AuctionPackView {
     void sell();
 
     BaseContainer* mSlot;
-    int mTakenFrom = 0;  // the cell of what lies in the slot
+    int mTakenFrom = 0;  // the grid's cell that the item in the slot comes from
     Label* mDeposit;
     EditBox *mBasePrice, *mFlatlyPrice;
     IconMover* mMover;

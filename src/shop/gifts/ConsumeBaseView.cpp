@@ -15,11 +15,11 @@ ConsumeBaseView::ConsumeBaseView(std::vector<Ref<GiftsItem>> items)
         x += GiftsItem::kSize.width;
     }
     mPages.addContent(strip, static_cast<int>(mItems.size()));
-    // Before cells and buttons, so that a swipe that begins on one of them ends on a whole page, too.
+    // The pages get a touch before cells and buttons do, so that a swipe that begins on one of these turns pages, too.
     mPages.setEatPriority(0, kListTouches);
     mPages.onPageChanged(slot<&ConsumeBaseView::onPageChanged>(this));
 
-    // And the arrows before the pages, which a touch would send back from a turn that has just begun.
+    // The arrows get a touch before the pages do. Otherwise a quick second tap would turn the moving page back.
     auto& arrows = add(make<Menu>(kDropDownTouches));
     mLeft = &arrows.addItem("btn_consume_left_nor.png", {.at = {0, 250}, .anchor = {0, 0.5f}},
                             slot<&PageScrollLayer::scroll2PrePage>(&mPages));

@@ -8,7 +8,7 @@ namespace game {
 
 class PageScrollLayer;
 
-// A tab of the gifts window: its gifts side by side, turned by a finger or by two arrows.
+// A tab of the gifts window: its gifts side by side, one to a page. A swipe or an arrow turns the page.
 class ConsumeBaseView : public Node {
   public:
     explicit ConsumeBaseView(std::vector<Ref<GiftsItem>> items);

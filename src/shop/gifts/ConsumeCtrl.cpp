@@ -99,7 +99,7 @@ void ConsumeCtrl::updateAllGiftsItem(bool fromTabSwitch) {
             const bool claimable = std::ranges::count(VipManage::shared().claimableGiftSids(), item->getSid()) > 0;
             item->updateState(claimable);
             if (claimable || fromTabSwitch || !isGuidedGift(*item)) continue;
-            // He has bought it: the guide shows him the next one, and the way out.
+            // The player has bought the gift of the guide. It shows him the next gift and the way out.
             mViews[mTab]->scrollToNextPage();
             advanceGiftGuide();
         }

@@ -8,7 +8,7 @@ namespace game {
 
 class ConsumeBaseView;
 
-// The gifts window: for recharging, for spending, for levels and of the month card. It is the guide's last lesson.
+// The gifts window: gifts for recharging, for spending and for levels, and the month card. The guide ends here.
 class ConsumeCtrl : public FramedPopup {
   public:
     enum class CsmType { recharge, spending, level, monthCard };
@@ -23,7 +23,7 @@ class ConsumeCtrl : public FramedPopup {
     void updateAllGiftsItem(bool fromTabSwitch);
 
     CsmType mTab;
-    // Each is built when it is first shown.
+    // A tab is built when it is first shown.
     std::map<CsmType, ConsumeBaseView*> mViews;
 };
 

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-// They are known by their place alone: the first row's cells from the eighth on.
+// The awards are the cells of the table's first row from the eighth on, whatever the captions say.
 std::vector<AwardProp> firstChargeAwards() {
     constexpr int kOtherCells = 7, kEnd = -1;
     const TableText table("FirstCharge.bin");

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What the first recharge brings, and the way to it.
+// Shows what the first recharge brings, with a button that opens the recharge.
 class FCAwardView : public FramedPopup {
   public:
     FCAwardView();

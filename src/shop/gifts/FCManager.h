@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Asks whether the award for the first recharge is still on offer, and again after each recharge. It belongs to the
-// hall; while there is none, the answers wait.
+// Asks whether the award for the first recharge is still on offer, and again after each recharge. The hall owns this
+// object; while the player is elsewhere, answers wait in their queue.
 class FCManager : public QueueKeeper<> {
   public:
     explicit FCManager(Callback<bool> onOffer);

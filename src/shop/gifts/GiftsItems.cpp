@@ -26,7 +26,7 @@ namespace {
 constexpr Point kTakeButtonPlace{760, 70};
 constexpr Color kGiftHeadingColor{255, 214, 90};
 
-// An empty row while the mall sells none.
+// The month card that the mall sells; an empty row when it sells none.
 const MonthCardPropRow& monthCardOnSale() {
     struct Listed {
         int sid = 0;
@@ -136,7 +136,7 @@ void LevelGiftsItem::updateState(bool claimable) {
 void LevelGiftsItem::take() {
     if (Wallet::balance(BuyType::point) >= mSalePrice) return EarnedGiftsItem::take();
     PopHintBaseView::showMessage(text("TXT_CHAT_WARN_POINT_NOT_ENOUGH"));
-    // The guide would wait for the purchase: it shows him the way out instead.
+    // The guide would wait for the purchase for ever. Instead it goes on and shows the way out.
     if (GuideManage::shared().isGUide()) GuideManage::shared().getNextGuideLayer();
 }
 

@@ -17,13 +17,14 @@ struct LevelGifts;
 struct Looks;
 struct MonthCardPropRow;
 
-// One page of the gifts window, which finds its pictures: a gift, what is in it and the button that takes it.
+// One page of the gifts window: a gift, what is in it and the button that claims it. The window's folders have to be
+// searched while it is built.
 class GiftsItem : public Node {
   public:
     static constexpr Size kSize{910, 580};
 
     int getSid() const { return mSid; }
-    // Whether the server lists the gift. One that is reached and not listed has been taken.
+    // `claimable`: the server lists the gift. One that the player has reached but that is not listed has been claimed.
     virtual void updateState(bool /*claimable*/) {}
 
   protected:
@@ -38,7 +39,7 @@ class GiftsItem : public Node {
     Menu* mMenu;
 };
 
-// A gift that is taken once, when the player has reached something.
+// A gift that can be claimed once, when the player has reached an amount or a level.
 class EarnedGiftsItem : public GiftsItem {
   protected:
     using GiftsItem::GiftsItem;
@@ -52,7 +53,7 @@ class EarnedGiftsItem : public GiftsItem {
     Node* mTaken = nullptr;
 };
 
-// For diamonds that were recharged, or spent, in all.
+// A gift for a number of diamonds that the player has recharged, or spent, in all.
 class ConsumeGiftsItem : public EarnedGiftsItem {
   public:
     enum class EItemType { recharge, spending };
@@ -70,7 +71,7 @@ class ConsumeGiftsItem : public EarnedGiftsItem {
     Label* mRemaining = nullptr;
 };
 
-// Sold cheaply from a level on.
+// A gift that is sold cheaply from a level on.
 class LevelGiftsItem : public EarnedGiftsItem {
   public:
     explicit LevelGiftsItem(const LevelGifts& gift);
@@ -84,7 +85,7 @@ class LevelGiftsItem : public EarnedGiftsItem {
     int mLevel, mSalePrice;
 };
 
-// The daily reward of the month card. It follows the card's own replies.
+// The daily reward of the month card. MonthCardManager tells of its state.
 class MonthGiftsItem : public GiftsItem {
   public:
     MonthGiftsItem();

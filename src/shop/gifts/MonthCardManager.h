@@ -6,15 +6,15 @@
 
 namespace game {
 
-// What is known of the player's month card, which gives him a reward a day.
+// What is known of the player's month card, which gives him a reward each day.
 struct MonthCardInfo : Keeper<MonthCardInfo> {
     bool isOwned = false;
-    // As the latest record said: a claim doesn't change it.
+    // As the latest record (5097) told. A claim doesn't change it.
     bool isTakenToday = false;
     int days = 0, cardId = 0;
 };
 
-// Asks for today's record of the month card and claims its reward. While there is none, the answers wait for the next.
+// Asks for today's record of the month card, and claims its reward.
 class MonthCardManager : public Keeper<MonthCardManager, QueueKeeper<>> {
   public:
     static constexpr const char* kRecordArrived = "NOTIFY_REV_MONTHCRAD_INFO";
@@ -22,7 +22,7 @@ class MonthCardManager : public Keeper<MonthCardManager, QueueKeeper<>> {
 
     MonthCardManager();
 
-    // Whether the player has a card; this comes among the common replies.
+    // Reads whether the player has a card. The reply comes among the common ones, which hand it over.
     void readOwned(PackageUnit& in);
 
     // Sends nothing without a card.

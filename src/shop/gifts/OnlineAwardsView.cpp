@@ -32,7 +32,7 @@ void OnlineAwardsView::refresh() {
     const OnlineGifts* gift = vip.getCurrOnlinGifts();
     mClaim->setEnabled(gift && vip.onlineGiftSeconds() == 0);
 
-    // This runs every second: new cells would take the row, or a tap, from under the finger.
+    // refresh() runs every second. If it made new cells each time, it would break off the player's swipe or tap.
     if (gift == mShownGift) return;
     mShownGift = gift;
     mAwards->removeChildren();

@@ -6,7 +6,7 @@ namespace game {
 
 struct OnlineGifts;
 
-// The next gift for staying in the game, to be claimed when its countdown has run out.
+// The next gift for staying in the game. It can be claimed when its countdown has run out.
 class OnlineAwardsView : public FramedPopup {
   public:
     OnlineAwardsView();

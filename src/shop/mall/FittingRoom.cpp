@@ -39,7 +39,7 @@ constexpr HiddenPart kHiddenParts[] = {{Player::kHideSuit, WearType::suit, "suit
                                        {Player::kHideGlasses, WearType::glasses, "glasses", "TXT_MALL_GLASSES"},
                                        {Player::kHideHat, WearType::hat, "hat", "TXT_MALL_HAT"}};
 
-// One beyond the last for what has no cell.
+// The cell for this type; kFittingCellCount for a type that has none.
 int wearType2CellIndex(WearType type) {
     return static_cast<int>(std::ranges::find(kFittingCells, type, &FittingCell::type) - kFittingCells);
 }
@@ -49,7 +49,7 @@ int fittingCellOf(const Prop* item) {
     return wearType2CellIndex(equipment ? equipment->wearType() : WearType::common);
 }
 
-// Two columns, with the figure between them.
+// The cells stand in two columns, with the figure between them.
 Point fittingCellPlace(int cell) {
     return {cell < 4 ? 62.0f : 408.0f, 612 - 80 * static_cast<float>(cell % 4)};
 }
@@ -152,13 +152,13 @@ void FittingRoom::fillCell(const Prop* item) {
     mCells->addCell(icon, 0, cell);
 }
 
-// With what he owns and wears; the model owns nothing.
+// Fills the cells with what the player wears in his record. For the model they stay empty.
 void FittingRoom::reloadWears() {
     mCells->cleanupLayer(0);
     for (const auto& worn : shown().player->wears) fillCell(worn->prop.get());
 }
 
-// With what the figure has on, but for the bare body.
+// Fills the cells with what the shown figure has on, without the parts of its bare body.
 void FittingRoom::reloadLook() {
     mCells->cleanupLayer(0);
     for (const FittingCell& cell : kFittingCells) {

@@ -16,24 +16,24 @@ class Prop;
 class ToggleItem;
 
 // Where clothes are tried on: the player's figure or a model of the other sex, with a cell for each thing that it wears
-// and buttons that hide some of them. Each of the two keeps its look while the other is shown; the player's record is
-// never changed. Its points are the window's.
+// and buttons that hide some of them. Each of the two figures keeps its look while the other is shown. The player's
+// record is never changed. The coordinates are those of the window.
 class FittingRoom : public Node {
   public:
     FittingRoom();
 
     void showSex(int sex);
-    // Onto the figure of this sex, whichever is shown.
+    // Puts the item on the figure of this sex, even while the other one is shown.
     void tryOn(const Prop& item, int sex);
     void takeOff(WearType type);
-    // The shown figure is as it was at first.
+    // Gives the shown figure the look back that it had at first.
     void resetLook();
 
-    // Of an item that can be tried on.
+    // Where the cell of an item is in the window. Only for items that can be tried on.
     Point cellPosInWorld(const Prop& item) const;
     const PlayerFigure& figure() const { return *mWearers[mShown].figure; }
 
-    // A filled cell was tapped once; with its centre.
+    // Called when a filled cell is tapped once, with the centre of the cell in the window.
     Callback<const Prop&, WearType, Point> onCellTapped;
 
   private:

@@ -59,7 +59,7 @@ void GoodsItemView::addSale() {
     setSize({771, 112});
     addPanel(*this, "bg_ellipse_5.png", {{}, size()}, -1);
     auto& panel = add(make<Sprite>("bg_sale_goods.png"), {.at = {385, size().height / 2}, .anchor = {0, 0.5f}});
-    // Returns where the next word may stand.
+    // Writes the words and returns where the next ones may stand.
     const auto write = [&panel](std::string_view words, Point at) {
         return at + Point{panel.add(shopLabel(words, 18), {.at = at, .anchor = {0, 0.5f}}).size().width + 6, 0};
     };

@@ -12,10 +12,10 @@ class Sprite;
 // The tile of one offer in the mall, placed by its lower left corner; twice as wide for one of the limited sale.
 class GoodsItemView : public Node {
   public:
-    // The first three are done to the icon, the others are the buttons.
+    // The first three tell of a touch on the icon, the others are the tile's buttons.
     enum class Event { touched, tapped, tappedTwice, cart, present, buy };
 
-    // Of an offer whose item is known.
+    // The offer's item has to be known.
     GoodsItemView(Goods goods, Callback<GoodsItemView&, Event> onEvent);
 
     const Goods& goods() const { return mGoods; }

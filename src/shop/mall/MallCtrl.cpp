@@ -90,14 +90,14 @@ MallCtrl::MallCtrl() : SceneController({.interval = 0.1f}), mSex(ownPlayer().sex
     GoodsManage::shared().requestSaleGoods();
 }
 
-// Browsing loads the pictures of many items that the player will never have.
+// Drops the pictures of the many items that were only looked at.
 MallCtrl::~MallCtrl() {
     removeChildren();
     TextureCache::shared().dropUnused();
 }
 
 void MallCtrl::onEntered() {
-    // The next scene that shows the bar has all its items again.
+    // The menu bar's mall item is disabled only here: showMenuBar() enables all items.
     windows().showMenuBar();
     windows().setMenuItemEnabled(EMenuType::mall, false);
     keepTownMusicPlaying();
@@ -117,7 +117,7 @@ void MallCtrl::openTab(int tab) {
     if (tab == kSearchTab) {
         titles.push_back(text("TXT_MALL_PROMPT_SEARCH_RESULT"));
     } else {
-        // The wedding shop is the last of its row, so the others keep their numbers without it.
+        // The wedding shop is the last of its row, so the others keep their numbers when it is left out.
         for (const auto& [label, title] : mallTab(tab).subTabs) {
             if (label != GoodsShowLabel::marry || ServerSwitches::openMarryLevel() >= 1) titles.push_back(text(title));
         }
@@ -163,7 +163,7 @@ void MallCtrl::listGoods() {
     if (isSearch && mListed.empty()) PopHintBaseView::showMessage(text("TXT_MALL_PROMPT_NOT_SEARCH_RESULT"));
 }
 
-// The player may have gone on to another list, which then stays as it is.
+// The player may have gone on to another list, which the sale's offers don't concern.
 void MallCtrl::listSaleGoods() {
     if (showsSale()) listGoods();
 }
@@ -238,7 +238,7 @@ void MallCtrl::land(const Goods& goods, int sex) {
 }
 
 void MallCtrl::openCart() {
-    // What landed behind the open window would be bought without having been shown.
+    // While icons still fly into the cart, it stays closed: what lands later would be bought without having been shown.
     mWantsCart = mFlyingIcons > 0;
     if (mWantsCart) return;
     if (GoodsManage::shared().cart.empty()) return PopHintBaseView::showMessage(text("TXT_MALL_WARN_CART_EMPTY"));

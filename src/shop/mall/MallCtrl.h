@@ -11,7 +11,7 @@ namespace game {
 
 class MallView;
 
-// The mall: which offers are listed, and what becomes of the one that the player touches.
+// The mall's scene. It decides which offers are listed and what a touch on one does; MallView shows them.
 class MallCtrl : public SceneController {
   public:
     MallCtrl();
@@ -49,8 +49,8 @@ class MallCtrl : public SceneController {
     MallView* mView;
     int mTab = 0, mSubTab = 0, mSex;
     std::string mSearched;
-    std::vector<Goods> mListed;    // others filter the keeper's offers, too
-    std::optional<int> mSelected;  // the tag of its tile, which goes and comes with its page
+    std::vector<Goods> mListed;    // a copy, since others filter the keeper's offers, too
+    std::optional<int> mSelected;  // the tag of the selected tile, which is built anew with its page
     Weak<GoodsItemView> mSelectedTile;
     int mFlyingIcons = 0;
     bool mWantsCart = false;

@@ -26,7 +26,7 @@ namespace {
 constexpr const char* kMallFont = "ui_bmfont_24_nor.fnt";
 constexpr Size kMallListSize{786, 353};
 
-// The picture is shared with wider tabs.
+// Other windows have wider tabs with this picture, so it is stretched to the size of these.
 Look mallTabLook(const char* picture, const char* key, const char* font) {
     constexpr Size kTab{127, 48};
     const auto title = make<FontLabel>(text(key), font);

@@ -15,18 +15,18 @@ class Menu;
 class MutexButtonGroup;
 class PagedTiles;
 
-// What stands in the mall. It tells its controller of every tap.
+// All that is seen in the mall. It tells its controller of every tap.
 class MallView : public Layer {
   public:
     static constexpr Point kCartLocation{110, 83};
 
-    // The tabs are named by the keys of their titles.
+    // `tabs` are the text keys of the tabs' titles.
     MallView(MallCtrl& controller, const std::vector<const char*>& tabs, int sex);
 
-    // Marks none for a number that no tab has.
+    // Marks a tab; none for a number that no tab has.
     void setSuperLabelIndex(int tab);
     void setSubLabelButton(const std::vector<std::string>& titles);
-    // Their tiles are the controller's to add, page by page.
+    // Shows pages for so many offers. For each page the controller adds the tiles (MallCtrl::addTile).
     void updateGoods(std::size_t count, bool areOnSale);
     const std::string& getSearchText() const;
 

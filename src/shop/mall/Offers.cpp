@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-// The key of the hint; null when he may buy it.
+// The key of the hint that tells why the player may not buy the item; null when he may.
 const char* whyNotFor(const Player& player, const Prop* item) {
     constexpr int kForGuildLeaders = 0, kForCouples = 1, kLeaderPost = 4;
     const auto* social = dynamic_cast<const SocialProp*>(item);

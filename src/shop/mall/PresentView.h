@@ -11,7 +11,7 @@ class PresentForm;
 // Buys something for another player.
 class PresentView : public FramedPopup {
   public:
-    // The whole cart, whose window has compared the money.
+    // Gives the whole cart away. The cart's window has checked that the player can pay for it.
     PresentView() : PresentView(415) {}
     explicit PresentView(const Goods& goods);
 
@@ -20,7 +20,7 @@ class PresentView : public FramedPopup {
     void confirm();
 
     PresentForm* mForm;
-    GoodsCellView* mRow = nullptr;  // none for the cart
+    GoodsCellView* mRow = nullptr;  // null for the cart
 };
 
 }  // namespace game

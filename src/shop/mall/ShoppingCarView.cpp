@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-// In the order in which they are shown and their lack is told.
+// The totals are shown in this order, and the player's money is checked in it.
 constexpr BuyType kCartCurrencies[] = {BuyType::point, BuyType::gifts, BuyType::medal};
 
 std::vector<Goods>& cartEntries() {
@@ -116,7 +116,7 @@ void ShoppingCarView::dismiss() {
 void ShoppingCarView::buy() {
     const auto canPay = [](BuyType currency) { return Wallet::checkFunds(currency, cartTotal(currency)); };
     auto& shop = GoodsManage::shared();
-    // He has paid already, though the cart is still full.
+    // The cart stays full until its order is answered. It must not be paid for twice.
     if (!shop.isCartOrdered() && std::ranges::all_of(kCartCurrencies, canPay)) shop.buyCart();
 }
 

@@ -11,7 +11,7 @@ class Label;
 class TableCell;
 class TableView;
 
-// The cart, which the shop's keeper holds: its entries can be changed, and all of them bought or given away.
+// The window of the cart (GoodsManage::cart): its entries can be changed, and all of them bought or given away.
 class ShoppingCarView : public FramedPopup {
   public:
     ShoppingCarView();
@@ -35,7 +35,7 @@ class ShoppingCarView : public FramedPopup {
 
     TableView* mTable;
     std::array<Label*, 3> mTotals{};
-    std::optional<int> mDeletedRow;  // still in the cart while it slides out
+    std::optional<int> mDeletedRow;  // the row is still in the cart while it slides out
 };
 
 }  // namespace game

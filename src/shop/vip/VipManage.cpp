@@ -38,7 +38,7 @@ const Column<OnlineGifts> kOnlineGiftColumns[] = {{"sid", &OnlineGifts::sid},
                                                   {"time", &OnlineGifts::time},
                                                   awardColumns("awardId", &OnlineGifts::awards)};
 
-// Null when there is nothing to say.
+// The key of the hint that tells what came of a purchase; null when there is nothing to tell.
 const char* vipPurchaseHint(int kind, int result) {
     static constexpr struct {
         const char *success, *failure;
@@ -101,7 +101,7 @@ bool VipManage::sendUpVipLevel() {
 void VipManage::sendGetGifts(int sid) {
     auto& claim = mClaims[sid];
     if (!claim) claim = make<PendingRequest>();
-    // It may have been claimed, and paid, by one that was never answered.
+    // The last claim was never answered, but may have succeeded. So the state is asked for instead of paying twice.
     if (claim->wasSilent()) return sid == mOnlineGiftSid ? sendGetOnlineGiftInfo() : sentGetGiftsInfo();
     claim->send(SendablePack(kVipModule, 8610).writeShort(sid));
 }
@@ -148,7 +148,7 @@ void VipManage::readResult(PackageUnit& in, const char* success, const char* fai
     PopHintBaseView::showMessage(text(mResultCode == kSuccess ? success : failure));
 }
 
-// Claims are answered like these questions, and a question may have gone out just before.
+// A claim and a question about the gifts get the same reply. It is taken for the answer to the question if one is open.
 void VipManage::hearGifts(PendingRequest& question, bool isOnlineGift) {
     const bool isAnswerToQuestion = question.isAwaited();
     question.answer();
@@ -165,7 +165,7 @@ void VipManage::readGiftState(PackageUnit& in) {
     mClaimableGiftSids = readList(in, in.readByte(), &PackageUnit::readShort);
 }
 
-// A countdown that is running ends with a reply that leaves nothing to count.
+// A reply without seconds to count ends a countdown that is running.
 void VipManage::readOnlineGift(PackageUnit& in) {
     hearGifts(*mOnlineGiftQuestion, true);
     mOnlineGiftSid = in.readSignedShort();

@@ -11,14 +11,14 @@
 
 namespace game {
 
-// A time as a VIP that can be bought.
+// A span of time as a VIP that can be bought.
 struct VipType {
     int sid = 0;
     std::string name;
     int needDiamond = 0;
 };
 
-// For having recharged, or spent, `amount` diamonds in all.
+// A gift for having recharged, or spent, `amount` diamonds in all.
 struct ConsumeGifts {
     int sid = 0, amount = 0, value = 0, canGetCount = 0;
     std::string description;
@@ -31,18 +31,18 @@ struct LevelGifts {
     std::vector<AwardProp> awards;
 };
 
-// For `time` seconds in the game; `nid` is the one that follows.
+// A gift for `time` seconds in the game. `nid` is the sid of the gift that follows.
 struct OnlineGifts {
     int sid = 0, nid = 0, time = 0;
     std::vector<AwardProp> awards;
 };
 
-// The own player's VIP state, which it writes into his record, and his gifts. Views hear of each reply, and of each
-// second of the online gift's countdown, by kQueue and read lastCommand(). The levels' rows are in VipTable.
+// The player's VIP state, which this keeper writes into his record, and his gifts. Views hear of each reply, and of
+// each second of the online gift's countdown, by kQueue, and read lastCommand(). VipTable has the VIP levels.
 class VipManage : public Keeper<VipManage, QueueKeeper<>> {
   public:
     static constexpr const char* kQueue = kVipQueue;
-    // The replies that views follow.
+    // The replies that others look for in lastCommand().
     static constexpr int kVipState = 8604, kGiftState = 8609, kOnlineGift = 8619;
 
     VipManage();
@@ -55,20 +55,20 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
 
     // ---- what the replies said
 
-    // Of the latest purchase, rise or weekly award.
+    // The result of the latest purchase, rise or weekly award.
     int resultCode() const { return mResultCode; }
-    // A gift that is reached and not among these has been claimed.
+    // The gifts that the server lists. One that the player has reached but that is not listed has been claimed.
     const std::vector<int>& claimableGiftSids() const { return mClaimableGiftSids; }
-    // 0: none, -1: none is left.
+    // The next gift for staying in the game. 0: none, -1: none is left.
     int onlineGiftSid() const { return mOnlineGiftSid; }
-    // Until it can be claimed.
+    // How long it takes until this gift can be claimed.
     int onlineGiftSeconds() const { return mOnlineGiftSeconds; }
-    // Null without one.
+    // The row of this gift; null when there is none.
     const OnlineGifts* getCurrOnlinGifts() const { return mOnlineGifts.find(mOnlineGiftSid); }
 
-    bool levelGiftsOpened = false;  // set by the hall
+    bool levelGiftsOpened = false;  // the hall sets it
 
-    // ---- requests. Those that cost or claim something send nothing, and may say so, while the same one is pending.
+    // ---- requests. Those that cost or claim something send nothing while the same one is pending; false tells so.
     bool sendOpenVip(int typeSid);
     bool sendVipToFriend(int typeSid, int friendId, std::string_view name, std::string_view message);
     bool isBuying() const { return mPurchase->isPending(); }
@@ -76,9 +76,9 @@ class VipManage : public Keeper<VipManage, QueueKeeper<>> {
     void sendGetVipAward();
     bool sendUpVipLevel();
     bool isRising() const { return mRise->isPending(); }
-    // Not after a rise that was never answered, until the next VIP state.
+    // After a rise that was never answered, the price of the next one is unknown until the next VIP state.
     bool knowsRiseCost() const { return !mRise->wasSilent(); }
-    // Claims a gift of any of the four kinds.
+    // Claims a gift for recharging, spending, a level or staying in the game.
     void sendGetGifts(int sid);
     void sentGetGiftsInfo();
     void sendGetOnlineGiftInfo();

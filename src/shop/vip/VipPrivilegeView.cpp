@@ -65,7 +65,7 @@ void VipPrivilegeView::addAction(bool hasNextLevel) {
                                  hasTimeLeft ? VipUpgradeView::open() : make<VipRechargeView>()->show();
                                  dismiss();
                              }));
-    // At the top there is no rise that he could pay for.
+    // At the highest level there is no rise to pay for.
     button.setEnabled(!hasTimeLeft || hasNextLevel);
 }
 

@@ -6,7 +6,7 @@ namespace game {
 
 struct Vip;
 
-// The privileges of the player's level beside those of the next one, with the one step that he can take.
+// The privileges of the player's level and of the next one. The button opens, renews or raises his time as a VIP.
 class VipPrivilegeView : public FramedPopup {
   public:
     VipPrivilegeView();

@@ -23,7 +23,7 @@ VipUpgradeView::VipUpgradeView() : FramedPopup({.size = {516, 345}, .title = "TX
     addButton("btn_vip_levelup_nor.png", {.at = {258, 55}}, slot<&VipUpgradeView::upgrade>(this));
     refresh();
     if (!VipManage::shared().knowsRiseCost()) VipManage::shared().sendGetVipInfo();
-    // The server charges for the level that he has now.
+    // The server charges for the level that the player has when the request comes, so the price follows his state.
     observe<&VipUpgradeView::refresh>(VipManage::kQueue);
 }
 

@@ -11,7 +11,7 @@ class Label;
 // Buys the points that the next VIP level still needs.
 class VipUpgradeView : public FramedPopup {
   public:
-    // Nothing while an earlier rise is pending, which changes the price.
+    // Shows the window, but not while an earlier rise is pending: it changes the price.
     static void open();
 
     VipUpgradeView();

@@ -14,13 +14,13 @@ struct Vip;
 // What the two VIP pages share: the player's way to the next level, his time left, and the button that buys more.
 class VipViewBase : public FramedPopup {
   public:
-    // The row of his level, or else that of the first.
+    // The row of the player's VIP level; that of the first level while he has none.
     static const Vip& shownLevel();
 
   protected:
     VipViewBase(std::string_view openButton, std::string_view renewButton, Point buttonPlace);
 
-    // A page calls it when it is built; it comes again with each news of the VIP state.
+    // Shows the player's VIP state. Called by the page's constructor, and again whenever the state has changed.
     virtual void refresh();
     void switchTo(const Ref<VipViewBase>& page);
 
@@ -47,7 +47,7 @@ class VipView : public VipViewBase {
     ScrollTextView *mPrivileges, *mOutlook;
 };
 
-// His level's weekly award.
+// The weekly award of the player's VIP level.
 class VipViewReward : public VipViewBase {
   public:
     VipViewReward();

@@ -13,7 +13,7 @@ using namespace masonry;
 constexpr double kLandHeight = 400, kHorizon = 270;
 constexpr Colour kLava{1, 0.6, 0.12}, kSnow{0.95, 0.97, 1}, kDeadWood{0.14, 0.13, 0.22};
 
-// The same on every run: from 0 to 1.
+// A number from 0 to 1 that differs from place to place but not from run to run.
 double scatter(int number) {
     return std::fmod(number * number * 0.618 + number * 0.31, 1);
 }

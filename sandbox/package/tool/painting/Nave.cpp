@@ -16,7 +16,7 @@ constexpr Colour kNaveWall{0.93, 0.8, 0.8}, kCarpet{0.78, 0.16, 0.24};
 constexpr Colour kGlass[] = {
     {0.45, 0.78, 0.98}, {1, 0.84, 0.4}, {0.72, 0.56, 0.95}, {1, 0.62, 0.72}, {0.5, 0.86, 0.76}};
 
-// Where a line that runs from the wall towards the player is at a height of the picture.
+// A line on the floor runs from the wall towards the player. This is its x at a height of the picture.
 double onFloor(double xAtWall, double y) {
     return xAtWall * (1 + (y - kNaveFloor) / 260);
 }

@@ -82,7 +82,7 @@ class Painter {
     Painter& oval(Box box);
     void trace(const Symbol::Shape& shape);
 
-    // They keep the outline, so that they can follow one another.
+    // These keep the outline, so that they can follow one another.
     Painter& fill(Colour colour);
     Painter& shade(Colour top, Colour bottom);
     Painter& stroke(Colour colour, double width);

@@ -146,14 +146,14 @@ void paintPlate(Painter& painter, const Picture& picture) {
     painter.write(picture.caption, box.inset(3, 0, 3, 2), size, picture.colourOr("cream"));
 }
 
-// Lies over what is chosen and lets it be seen.
+// A clear colour that lies over what is chosen.
 void paintGlow(Painter& painter, const Picture& picture) {
     const Colour colour = picture.colourOr("gold");
     const Box box = painter.whole().inset(2);
     painter.rounded(box, 11).shade(colour.faded(0.15), colour.faded(0.4)).stroke(colour.lighter(0.3), 3);
 }
 
-// Leaves all that lies inside it as it is.
+// Only a frame: what lies inside stays as it is.
 void paintBorder(Painter& painter, const Picture& picture) {
     painter.rounded(painter.whole().inset(3), 11).stroke(picture.colourOr("gold").lighter(0.3), 5);
 }
@@ -454,7 +454,7 @@ std::string symbolTexts(const Picture& picture) {
 
 void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols) {
     for (const auto& list : listsBelow(folder, ".txt")) {
-        const std::string place = list == "package root" ? "" : kGameFolder + list + "/";
+        const std::string place = list == "package_root" ? "" : kGameFolder + list + "/";
         for (const auto& recipe : readRecipes(folder + list + ".txt")) {
             const Picture picture(recipe, symbols);
             workshop.add(place + recipe.name, recipe, recipe.text() + symbolTexts(picture),

@@ -18,7 +18,7 @@ struct Picture {
     Colour colour;
     bool hasColour = false;
     const Symbol* symbol = nullptr;
-    size_t seed = 0;  // for what differs by chance from picture to picture
+    size_t seed = 0;  // of what differs by chance from picture to picture
     int x = 0, y = 0;
     std::vector<Picture> parts;
 
@@ -30,14 +30,15 @@ struct Picture {
 };
 
 void paint(Painter& painter, const Picture& picture);
-// The symbols in the picture: they decide its look as its line does.
+// The descriptions of the symbols in the picture: when one changes, the picture has to be made anew.
 std::string symbolTexts(const Picture& picture);
 
-// All pictures of the lists below the folder: a list's place there is the folder of its pictures.
+// All pictures of the lists below the folder. "UI/Common.txt" lists those of the game's folder "UI/Common", and
+// "package_root.txt" those of the package's root.
 void addPictures(Workshop& workshop, const std::string& folder, const Symbols& symbols);
 
-// "FOLDER/SHEET.plist TEXTURE START ...": a sheet of the listed pictures of that folder whose names start so. The
-// pictures lie in the package both ways. A sheet of one picture that names it as its texture leaves it as it is.
+// Adds the frame sheets of a list. A line "FOLDER/SHEET.plist TEXTURE START ..." puts the pictures of that folder whose
+// names start so into one texture. They also stay single files: a sheet of one picture may name that as its texture.
 void addFrameSheets(Workshop& workshop, const std::string& list, const std::string& pictures, const Symbols& symbols);
 
 }  // namespace game

@@ -15,7 +15,7 @@ constexpr Colour kSea{0.16, 0.6, 0.85}, kShallows{0.5, 0.88, 0.92}, kMeadow{0.53
     kPaving{0.95, 0.86, 0.66};
 constexpr double kRoadWidth = 38;
 
-// Nothing grows here: the houses, then what is painted between them.
+// Where no bushes and trees grow: the places of the houses, then of all else that is painted.
 constexpr Box kPlots[] = {{530, 304, 380, 300},  {217, 78, 330, 250},   {207, 340, 270, 348}, {1008, 18, 230, 220},
                           {1149, 281, 290, 210}, {1100, 600, 300, 260}, {655, 644, 200, 220}, {570, 16, 280, 230},
                           {920, 480, 180, 210},  {560, 620, 120, 100},  {330, 750, 190, 100}, {1270, 60, 210, 190},
@@ -36,7 +36,7 @@ class Island {
         addTrees();
     }
 
-    // With a course from one of the stages' isles to the next.
+    // The sea of the monster stages, with a dashed course from one isle to the next.
     void paintChart() {
         constexpr double kDashes[] = {3, 16};
         addSea();
@@ -72,7 +72,7 @@ class Island {
   private:
     double between(double from, double to) { return from + (to - from) * static_cast<double>(mChance() % 1000) / 1000; }
 
-    // From the first point on, three further ones for each bend.
+    // Draws a line from the first point on. Each bend takes three further points.
     void curve(std::initializer_list<Corner> points) {
         const Corner* at = points.begin();
         cairo_move_to(mPen, at->x, at->y);
@@ -185,7 +185,7 @@ class Island {
             mPainter.rounded({x - 5.5, y - 3, 11, 6.5}, 3).fill(kPaving.darker(between(0.04, 0.17)));
     }
 
-    // The game lets the water leap.
+    // The basin of a fountain. Its water is a picture of its own, which the game moves.
     void addFountain(double x, double y, double width) {
         const Box basin{x - width / 2, y - width * 0.2, width, width * 0.44};
         mPainter.oval(basin.inset(-16, -8, -16, -18)).fill(kPaving).stroke(kPaving.darker(0.2), 2);

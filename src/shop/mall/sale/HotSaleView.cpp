@@ -22,7 +22,7 @@ Ref<PlayerFigure> figureWearing(const Equipment& item) {
     return figure;
 }
 
-// Null when it is no egg, or that of an unknown pet.
+// The pet that hatches from an egg; null when the item is no egg or the pet is unknown.
 Ref<Pet> petHatchedFrom(const Prop* item) {
     const auto* egg = dynamic_cast<const PetEggProp*>(item);
     const Pet* kind = egg ? PropManage::shared().find<Pet>(egg->row().petSids) : nullptr;

@@ -6,7 +6,7 @@ namespace game {
 
 struct Goods;
 
-// An item at its best: worn by a figure, as the pet that hatches from it, or as a large icon. It moves by itself.
+// Shows an item at its best: worn by a moving figure, as the pet that hatches from it, or as a large icon.
 class HotSaleView : public Node {
   public:
     HotSaleView() { setSize({110, 110}); }

@@ -10,18 +10,18 @@ class Label;
 class Menu;
 struct PromotionGoods;
 
-// The tile of one offer in the sale window, whose lists find its pictures. It is placed by its lower left corner. Its
-// buttons open the windows in which the offer is bought or given. The item has to be known.
+// The tile of one offer in the sale window, placed by its lower left corner. Its buttons open the windows in which the
+// offer is bought or given. The item has to be known, and kSaleFolders searched while the tile is built.
 class PromotionItemView : public Node {
   public:
-    // With the icon's centre in the window.
+    // Called when the icon is tapped, with the icon's centre in the window.
     using IconCall = Callback<const Prop&, Point>;
 
     PromotionItemView(const PromotionGoods& offer, IconCall onIcon);
-    // A hot offer, or a counted sale, whose figures stand to its right.
+    // For a hot offer, or for a counted sale: that one has its time left and its numbers to the right of the tile.
     PromotionItemView(Goods goods, IconCall onIcon);
 
-    // Of a counted sale; by the server's time.
+    // Updates the time left of a counted sale. `now` is the server's time.
     void updateTimeRemainLabel(std::int64_t now);
 
   private:

@@ -19,7 +19,7 @@ RefreshConsumeAltert::RefreshConsumeAltert(RefreshType list)
     addButton("mall_11_alert_confirm.png", {.at = {width / 2, 60}}, slot(this, [this, list, cost] {
                   auto& sales = SalePromotionNetwork::shared();
                   dismiss();
-                  // A late list may have told of a refresh that he did not know of.
+                  // A list that came late may have changed the price. Then the player is asked anew.
                   if (sales.getRefreshCost() == cost) return sales.sendRefreshGoods(list);
                   make<RefreshConsumeAltert>(list)->show();
               }));

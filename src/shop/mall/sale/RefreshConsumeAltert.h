@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Asks whether new offers are worth their diamonds, and asks the server for them.
+// Asks the player whether he pays diamonds for new offers. If he does, the server is asked for them.
 class RefreshConsumeAltert : public FramedPopup {
   public:
     explicit RefreshConsumeAltert(RefreshType list);

@@ -128,7 +128,7 @@ void ShopCentrePage::addPopularTile(Node& page, std::size_t index, Point at) {
 void ShopCentrePage::reloadCountedSales() {
     const ResPath images(kSaleFolders);
     mListGround->show("bg_mall_11_sale_2.png");
-    mCountedList->reload(0);  // back to the start
+    mCountedList->reload(0);  // scrolls back to the start
     mCountedSales = SalePromotionNetwork::shared().getCountedSaleGoodsArray();
     mCountedList->reload((mCountedSales.size() + 1) / 2);
 }
@@ -148,7 +148,7 @@ void ShopCentrePage::fillCountedColumn(TableCell& column) {
     }
 }
 
-// ---- the lists that renew themselves
+// ---- the lists that the server renews
 
 RenewedOffersPage::RenewedOffersPage(RefreshType list, MallContextMenu& infoPanel)
     : mList(list), mInfoPanel(infoPanel), mOffers(SalePromotionNetwork::shared().list(list).offers) {
@@ -198,7 +198,7 @@ void RenewedOffersPage::showRefreshCost() {
 void RenewedOffersPage::refresh() {
     auto& sales = SalePromotionNetwork::shared();
     if (sales.isRefreshing()) return;
-    // It might cost diamonds, and the player would not have been asked.
+    // A refresh might cost diamonds, and the player would not have been asked: only the list is asked for.
     if (!sales.knowsRefreshes()) return sales.sendGetGoods(mList);
     if (sales.freeRefreshesLeft() > 0) return sales.sendRefreshGoods(mList);
     if (Wallet::balance(BuyType::point) < sales.getRefreshCost()) return Wallet::offerRecharge();

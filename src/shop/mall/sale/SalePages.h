@@ -6,10 +6,10 @@
 #include "shop/mall/sale/PromotionItemView.h"
 #include "shop/mall/sale/SalePromotionNetwork.h"
 
-// The pages of the sale window. Their points are those of its frame.
+// The pages of the sale window. Their coordinates are those of the window's frame.
 namespace game {
 
-// Where the window's pictures lie.
+// The folders of the window's pictures.
 inline const std::vector<std::string> kSaleFolders{"UI/Mall", "UI/Common", "UI/Pack", "UI/experience"};
 
 class HotSaleView;
@@ -20,13 +20,13 @@ class Sprite;
 class TableCell;
 class TableView;
 
-// The hot offers one by one, beside the mall's popular goods or the counted sales.
+// The first page: the hot offers one by one, beside the mall's popular goods or the counted sales.
 class ShopCentrePage : public Node {
   public:
     explicit ShopCentrePage(MallContextMenu& infoPanel);
 
     bool showsCountedSales() const { return mShowsCountedSales; }
-    // As the keeper has them now, and by the server's time as it was told last.
+    // Shows the counted sales that the keeper has now, with the times that are left by the server's last told time.
     void reloadCountedSales();
     void updateTimes();
 

@@ -22,7 +22,7 @@ int refreshSwitch(const char* key) {
     return toInt(ServerSwitches::getValueByKey(key));
 }
 
-// Sent each time: the player may have left the list and come back.
+// Sent even when an earlier request is pending: the player may have left the list and come back.
 void askForList(const Ref<PendingRequest>& request, int number) {
     request->begin();
     SendablePack(8500, number).send();

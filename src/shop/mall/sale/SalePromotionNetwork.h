@@ -13,7 +13,7 @@ namespace game {
 
 // One of the daily discounts or of the offers for VIPs: some pieces for one price.
 struct PromotionGoods {
-    // As the buy window takes it.
+    // The offer as the buy window takes it.
     Goods toGoods() const;
 
     int sid = 0, propId = 0, amount = 0;
@@ -24,10 +24,10 @@ struct PromotionGoods {
     bool isSold = false;
 };
 
-// The two lists that renew themselves.
+// The two lists whose offers the server renews by itself.
 enum class RefreshType { vip, promotion };
 
-// The tables from which the server draws those lists.
+// The tables from which the server takes the offers of those lists.
 class PromotionGoodsManage : public Keeper<PromotionGoodsManage> {
   public:
     PromotionGoodsManage();
@@ -42,15 +42,17 @@ class PromotionGoodsManage : public Keeper<PromotionGoodsManage> {
 // The requests of the sale window, and what their answers said. Offers without a row, an item or a price are left out.
 class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
   public:
+    static constexpr int kPromotions = 8635, kVipOffers = 8636, kCountedSales = 8638;
+
     struct List {
         std::vector<PromotionGoods> offers;
-        int countdown = -1;  // seconds until it renews; -1 until the server has told
+        int countdown = -1;  // seconds until the server renews the list; -1 until it has told
     };
 
-    // The player waits for the answers.
+    // Both cover the screen until the answer comes.
     void sendGetGoods(RefreshType list);
     void sendGetCountedSaleList();
-    // Nothing while an earlier refresh is pending, of either list.
+    // Nothing is sent while an earlier refresh of either list is pending.
     void sendRefreshGoods(RefreshType list);
     bool isRefreshing() const { return mRefresh->isPending(); }
 
@@ -60,22 +62,24 @@ class SalePromotionNetwork : public Keeper<SalePromotionNetwork> {
     const List& list(RefreshType type) const { return mLists[static_cast<int>(type)]; }
     const std::vector<Goods>& getCountedSaleGoodsArray() const { return mCountedSales; }
     void clearLists();
-    // A second has passed.
+    // To be called each second.
     void countDown();
 
-    // The refreshes of both lists count together. After one that was not answered, only the next list tells how many.
+    // Whether the number of today's refreshes, of both lists together, is known. After a refresh that was never
+    // answered it is unknown until the next list comes.
     bool knowsRefreshes() const { return mRefreshes >= 0 && !mRefresh->wasSilent(); }
     static int freeRefreshes();
     int freeRefreshesLeft() const;
-    // Of the next one, in diamonds.
+    // The price of the next refresh, in diamonds.
     std::int64_t getRefreshCost() const;
 
   private:
     List mLists[2];
     std::vector<Goods> mCountedSales;
     int mRefreshes = -1;
-    const Ref<PendingRequest> mListRequests[2] = {make<PendingRequest>(8636), make<PendingRequest>(8635)};
-    const Ref<PendingRequest> mSalesRequest = make<PendingRequest>(8638), mRefresh = make<PendingRequest>(8635, 8636);
+    const Ref<PendingRequest> mListRequests[2] = {make<PendingRequest>(kVipOffers), make<PendingRequest>(kPromotions)};
+    const Ref<PendingRequest> mSalesRequest = make<PendingRequest>(kCountedSales);
+    const Ref<PendingRequest> mRefresh = make<PendingRequest>(kPromotions, kVipOffers);
 };
 
 }  // namespace game

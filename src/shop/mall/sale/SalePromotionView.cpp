@@ -38,10 +38,10 @@ SalePromotionView::SalePromotionView()
     mInfoPanel = &content().add(make<MallContextMenu>(menuPriority() - 1), {.order = 2});
     chooseTab(kShopCentreTab);
 
-    NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // what came after the last window had closed
-    on<&SalePromotionView::readPromotions>(8635);
-    on<&SalePromotionView::readVipOffers>(8636);
-    on<&SalePromotionView::readCountedSales>(8638);
+    NetWork::shared().deleteAllUnitForBuf(kSaleQueue);  // replies that came after the last window had closed
+    on<&SalePromotionView::readPromotions>(SalePromotionNetwork::kPromotions);
+    on<&SalePromotionView::readVipOffers>(SalePromotionNetwork::kVipOffers);
+    on<&SalePromotionView::readCountedSales>(SalePromotionNetwork::kCountedSales);
     observe<&SalePromotionView::hearCommon>(CommonManage::kQueue);
     schedule<&SalePromotionView::countDown>(1);
     CommonManage::shared().requestServerTime();
@@ -64,7 +64,7 @@ void SalePromotionView::showOffers(RefreshType list) {
     mOffers = &mPages->add(make<RenewedOffersPage>(list, *mInfoPanel));
 }
 
-// ---- replies. One for a list that the player has left changes nothing of what he looks at.
+// ---- replies. A reply about a list that the player has left doesn't change the shown page.
 
 void SalePromotionView::readPromotions(PackageUnit& in) {
     readOffers(RefreshType::promotion, in);
@@ -85,8 +85,7 @@ void SalePromotionView::readCountedSales(PackageUnit& in) {
 }
 
 void SalePromotionView::hearCommon() {
-    constexpr int kServerTime = 5049;
-    if (mCentre && CommonManage::shared().lastCommand() == kServerTime) mCentre->updateTimes();
+    if (mCentre && CommonManage::shared().lastCommand() == CommonManage::kServerTime) mCentre->updateTimes();
 }
 
 void SalePromotionView::countDown() {

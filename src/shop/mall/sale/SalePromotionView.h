@@ -28,7 +28,7 @@ class SalePromotionView : public QueueKeeper<FramedPopup> {
 
     MallContextMenu* mInfoPanel;
     Node* mPages;
-    // One of the two is shown.
+    // Only one of the two pages exists at a time.
     Weak<ShopCentrePage> mCentre;
     Weak<RenewedOffersPage> mOffers;
 };
