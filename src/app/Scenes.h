@@ -2,7 +2,7 @@
 
 namespace game {
 
-// Fills in windows(): the windows that lower folders open though they may not include them.
+// Fills in windows(): the windows that are opened from folders which may not include them.
 void registerWindows();
 // Registers every scene under its number, and the windows above.
 void registerScenes();

@@ -30,7 +30,8 @@ inline constexpr AttributeType kAttributeTypes[] = {{"LIFE", &Attributes::life},
                                                     {"TENACITY", &Attributes::tenacity},
                                                     {"TALENT", &Attributes::talent}};
 
-// The sum of the attributes, each times its weight. The combat power is a hundredth of this sum.
+// The sum of the attributes, each times its weight. The combat powers of heroes and equipment are reckoned from it, and
+// count a hundredth.
 std::int64_t weigh(const Attributes& attributes);
 
 }  // namespace game

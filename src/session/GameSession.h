@@ -31,7 +31,7 @@ class GameSession : public Keeper<GameSession> {
 
     SessionSteps steps;
 
-    // Called by the login once the server has let the player in.
+    // Called by the login once the center server has accepted the account. The game server lets the player in after it.
     void initGame();
     // Asks the running scene to go back to the login (AutoQuitScene). When the scene has ended, everything that belongs
     // to this login is released.

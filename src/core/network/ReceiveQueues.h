@@ -15,8 +15,8 @@
 
 namespace game {
 
-// The receive queues that several files speak of; the name of any other queue is its owner's kQueue. A queue's name is
-// also the notification by which the owner tells the views of a reply.
+// The names of some receive queues; each of the others is named where its owner is. A queue's name is also the
+// notification by which the owner tells the views of a reply.
 inline constexpr const char* kLoginQueue = "logologinRecvBuffer";
 inline constexpr const char* kSceneQueue = "hallArenaCounterpartRecvBuffer";
 inline constexpr const char* kFightQueue = "fightRecvBuffer";

@@ -33,7 +33,7 @@ class ChannelManager : public Keeper<ChannelManager> {
     // Kinds of network that the check reports.
     static constexpr int kWirelessLan = 101, kNoNetwork = 103;
 
-    // Posted before each purchase. Carries the info of the purchase, as a boxed std::string.
+    // Posted before each purchase. One by doPurchase() carries its info, as a boxed std::string; others carry nothing.
     static constexpr const char* kPurchaseBegins = "purchaseBegins";
 
     // What the Java part tells. The notifications carry the boxed value that stands behind them.

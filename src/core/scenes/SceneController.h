@@ -7,7 +7,8 @@
 
 namespace game {
 
-// Asks the running scene to go back, as its own button does. Nothing in the core posts it: the app may.
+// Asks the running scene to go back, as its own button does. Nothing posts it at present: the back key asks whether to
+// leave the game.
 inline constexpr const char* kGoBack = "event_key_back_clicked";
 
 // Asks the server for a scene, such as the hall (1). The controller of the running scene goes there when the server
