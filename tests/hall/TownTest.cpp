@@ -234,6 +234,7 @@ TEST_F(TownTest, TheServerSaysWhenAndWhereToItIsLeft) {
         {{23, i8(1), i16(2)}, 2},
         {{23, i8(0)}, kHall},
         {{23, i8(1), i16(4)}, kHall},
+        {{23, i8(1), i16(11)}, kHall},
         {{23, i8(1), i16(7)}, 7},
         {{33, i16(77), i8(1)}, 13},
         {{33, i16(77), i8(10)}, 21},
@@ -254,6 +255,12 @@ TEST_F(TownTest, TheServerSaysWhenAndWhereToItIsLeft) {
 
     receive(Reply{33, i16(77)});
     EXPECT_EQ(GameRoom::shared().roomType, RoomType::matchedArena);
+
+    enter();
+    const Scene* hall = &scene();
+    receive({Reply{23, i8(1), i16(1)}, {23, i8(1), i16(99)}});
+    EXPECT_EQ(&scene(), hall);
+    EXPECT_EQ(findings().take(), std::vector<std::string>{"no scene 99"});
 }
 
 TEST_F(TownTest, FightsAndCardsThatAreAnnouncedComeAfterAMoment) {

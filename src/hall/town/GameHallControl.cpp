@@ -37,26 +37,9 @@ void openSecondFight() {
 }
 
 void leaveHallFor(int scene) {
-    constexpr int kWaysOut[] = {kLoginScene,
-                                kArenaScene,
-                                kStageLobbyScene,
-                                kGuildHouseScene,
-                                kMallScene,
-                                kRankingScene,
-                                kFightScene,
-                                kGuildListScene,
-                                kOwnGuildScene,
-                                kGuildWarScene,
-                                15,
-                                16,
-                                kAuctionScene,
-                                kMarriageScene,
-                                kFirstFightScene,
-                                kSoloCupScene,
-                                kTreasuryScene,
-                                kTeamCupScene};
     TextureCache::shared().dropUnused();
-    if (std::ranges::count(kWaysOut, scene) == 0) return;
+    // A second tap on the way to the hall is answered in the hall. 11, the first fight's other number, leads nowhere.
+    if (scene == kHallScene || scene == 11) return;
     if (scene == kFirstFightScene) return openSecondFight();
     if (scene == kFightScene) CommonManage::shared().popupsAllowed = false;
     SceneSwitchSetManage::shared().switchScene(scene);
