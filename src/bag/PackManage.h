@@ -88,7 +88,7 @@ class PackManage : public Keeper<PackManage, QueueKeeper<>> {
     bool isPending(const PackageProp& slot) const;
     // Whether a purchase of this offer is pending. Meanwhile its buy window doesn't open.
     bool isBeingBought(const Goods& offer) const;
-    // How many purchases by buy() have no answer yet. The server answers in their order, and doesn't name the offer.
+    // How many purchases by buy() are awaited. An answer names no offer, so the first one ends all these waits.
     int awaitedPurchases() const;
     // The request of the smithy's operation. Only one runs at a time, whichever page or window has started it.
     const Ref<PendingRequest>& forging() const { return mForging; }

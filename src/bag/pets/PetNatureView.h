@@ -16,7 +16,7 @@ class PetNatureView : public Node {
   private:
     void refresh();
 
-    // Each array is in the order of the kinds: down the left column, then down the right one.
+    // Both arrays are in the order of the kinds: down the left column, then down the right one.
     std::array<Label*, 6> mValues{}, mGains{};
     std::array<Label*, 3> mLines{};
 };

@@ -67,7 +67,7 @@ Ref<BaseContainer> makeWornCells() {
 PackRoleView::PackRoleView(IconMover& mover)
     : mMover(mover), mCells(add(makeWornCells(), {.order = kRoleCells}), PackType::worn, mover) {
     const ResPath images("UI/Pack");
-    PlayerManage::shared().updateSelfPlayerInfo();  // a new level or a buff changes them, too
+    PlayerManage::shared().updateSelfPlayerInfo();  // his values also change with a level or a buff
     setSize(kSize);
     add(make<Sprite>("pack_role_bg.png"), {.at = {0, 0}, .anchor = {0, 0}, .order = kRoleGround});
     mHighlight = &add(make<Sprite>("pack_highlight_bg.png"), {.order = kRoleHighlight});

@@ -24,7 +24,7 @@ class PropInfoView2 : public Node {
     // The panel begins empty.
     PropInfoView2();
 
-    // Shows the item. A tap on a button only calls onAction; without that function the buttons do nothing.
+    // Shows the item. A tap on a button calls onAction, or opens the preview. Without onAction no button works.
     //   panel.updateWithProp(item, PropInfoType::bag, slot<&PackView::act>(this));
     void updateWithProp(const Prop& item, PropInfoType type, Callback<ItemAction> onAction = {});
     void clear();

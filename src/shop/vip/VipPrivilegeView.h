@@ -6,7 +6,7 @@ namespace game {
 
 struct Vip;
 
-// The privileges of the player's level and of the next one. The button opens, renews or raises his time as a VIP.
+// The privileges of the player's level and of the next one. The button buys time as a VIP, or a higher level.
 class VipPrivilegeView : public FramedPopup {
   public:
     VipPrivilegeView();

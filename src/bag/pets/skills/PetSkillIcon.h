@@ -21,7 +21,7 @@ class PetSkillIcon : public Grid {
     explicit PetSkillIcon(const PetSkillConfig& skill);
 };
 
-// The cell of a passive skill. Shows the points that the skill still lacks, or the button that upgrades it.
+// The cell of a passive skill. While the skill lacks points it shows how many it has; later the upgrade button.
 class PetSkillIconPassive : public PetSkillIcon {
   public:
     PetSkillIconPassive(const PetSkillPassive& skill, const Pet& pet);
