@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/NeverDestroyed.h"
+
 namespace game {
 
 void post(std::string_view name, const Ref<Object>& carried) {
@@ -9,17 +11,8 @@ void post(std::string_view name, const Ref<Object>& carried) {
 }
 
 NotificationCenter& NotificationCenter::shared() {
-    static NotificationCenter center;
-    return center;
-}
-
-NotificationCenter::~NotificationCenter() {
-    // Objects that end later must not come back to entries that are gone.
-    for (const auto& [name, observers] : mNames) {
-        for (const auto& entry : observers.entries) {
-            if (entry->object) entry->object->mObservations = nullptr;
-        }
-    }
+    static NeverDestroyed<NotificationCenter> center;
+    return *center;
 }
 
 void NotificationCenter::add(Object& object, std::string_view name, detail::ObserverCall call) {

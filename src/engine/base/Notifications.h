@@ -28,7 +28,6 @@ void post(std::string_view name, const Ref<Object>& carried = nullptr);
 class NotificationCenter {
   public:
     static NotificationCenter& shared();
-    ~NotificationCenter();
 
     void add(Object& object, std::string_view name, detail::ObserverCall call);
     void remove(Object& object, std::string_view name);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/NeverDestroyed.h"
+
 namespace game {
 
 namespace {
@@ -13,15 +15,8 @@ constexpr double kRounding = 1e-6;
 }  // namespace
 
 Scheduler& Scheduler::shared() {
-    static Scheduler scheduler;
-    return scheduler;
-}
-
-Scheduler::~Scheduler() {
-    // Objects that end later must not come back to entries that are gone.
-    for (const auto& entry : mEntries) {
-        if (entry->object) entry->object->mSchedules = nullptr;
-    }
+    static NeverDestroyed<Scheduler> scheduler;
+    return *scheduler;
 }
 
 void Scheduler::add(Object& object, detail::ScheduledCall call, double interval, Repeat repeat) {

@@ -28,7 +28,6 @@ struct ScheduleEntry {
 class Scheduler {
   public:
     static Scheduler& shared();
-    ~Scheduler();
 
     // One frame: what is scheduled between the two calls has its first call in a later frame.
     void beginFrame() { ++mFrame; }

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/DeviceAway.h"
 
 namespace game {
@@ -60,12 +61,8 @@ void undoPremultiplication(Pixels& pixels) {
 }  // namespace
 
 Canvas& Canvas::shared() {
-    static Canvas canvas;
-    return canvas;
-}
-
-Canvas::~Canvas() {
-    close();
+    static NeverDestroyed<Canvas> canvas;
+    return *canvas;
 }
 
 bool Canvas::open(Display display, Size designSize, const char* title) {

@@ -48,7 +48,6 @@ enum class Display {
 class Canvas {
   public:
     static Canvas& shared();
-    ~Canvas();
 
     // False when the device cannot be had; the log says why.
     bool open(Display display, Size designSize, const char* title = "");

@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -26,8 +27,8 @@ const char* fontFileOf(std::string_view name) {
 }  // namespace
 
 Fonts& Fonts::shared() {
-    static Fonts fonts;
-    return fonts;
+    static NeverDestroyed<Fonts> fonts;
+    return *fonts;
 }
 
 _TTF_Font* Fonts::get(std::string_view name, float size) {

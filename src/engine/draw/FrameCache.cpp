@@ -7,6 +7,7 @@
 #include <set>
 
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -50,8 +51,8 @@ Frame readFrame(pugi::xml_node entry) {
 }  // namespace
 
 FrameCache& FrameCache::shared() {
-    static FrameCache cache;
-    return cache;
+    static NeverDestroyed<FrameCache> cache;
+    return *cache;
 }
 
 bool FrameCache::load(std::string_view sheet) {

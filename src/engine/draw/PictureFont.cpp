@@ -5,6 +5,7 @@
 
 #include "engine/base/Characters.h"
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -49,8 +50,8 @@ class FontLine {
 };
 
 std::map<std::string, Ref<PictureFont>>& pictureFonts() {
-    static std::map<std::string, Ref<PictureFont>> fonts;
-    return fonts;
+    static NeverDestroyed<std::map<std::string, Ref<PictureFont>>> fonts;
+    return *fonts;
 }
 
 }  // namespace

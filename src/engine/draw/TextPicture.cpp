@@ -9,6 +9,7 @@
 #include <span>
 #include <unordered_map>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/LineBreaks.h"
 
@@ -29,8 +30,8 @@ struct TextCache {
 };
 
 TextCache& textCache() {
-    static TextCache cache;
-    return cache;
+    static NeverDestroyed<TextCache> cache;
+    return *cache;
 }
 
 int widthOf(TTF_Font* font, std::string_view text) {

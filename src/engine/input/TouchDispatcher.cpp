@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/Clock.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/input/TextField.h"
 #include "engine/scene/Stage.h"
 
@@ -15,8 +16,8 @@ Point Touch::onScreen() const {
 }
 
 TouchDispatcher& TouchDispatcher::shared() {
-    static TouchDispatcher dispatcher;
-    return dispatcher;
+    static NeverDestroyed<TouchDispatcher> dispatcher;
+    return *dispatcher;
 }
 
 void TouchDispatcher::enter(Node& node) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Sprite.h"
 
@@ -222,8 +223,8 @@ Action forEver(Action action) {
 }
 
 ActionRunner& ActionRunner::shared() {
-    static ActionRunner runner;
-    return runner;
+    static NeverDestroyed<ActionRunner> runner;
+    return *runner;
 }
 
 void ActionRunner::run(Node& node, Action action, int tag) {

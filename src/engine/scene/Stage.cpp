@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/TextPicture.h"
 
 namespace game {
@@ -11,8 +12,8 @@ Scene::Scene() {
 }
 
 Stage& Stage::shared() {
-    static Stage stage;
-    return stage;
+    static NeverDestroyed<Stage> stage;
+    return *stage;
 }
 
 void Stage::show(Ref<Scene> scene) {

@@ -10,6 +10,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 
 namespace game {
 
@@ -58,8 +59,8 @@ bool FileWriter::finish() {
 }
 
 Files& Files::shared() {
-    static Files files;
-    return files;
+    static NeverDestroyed<Files> files;
+    return *files;
 }
 
 void Files::setRoots(std::string package, std::string writable) {

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/base/MainThread.h"
+#include "engine/base/NeverDestroyed.h"
 
 namespace game {
 
@@ -179,16 +180,12 @@ class Http::Worker {
 };
 
 Http& Http::shared() {
-    static Http http;
-    return http;
+    static NeverDestroyed<Http> http;
+    return *http;
 }
 
 Http::Http() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
-}
-
-Http::~Http() {
-    stop();
 }
 
 void Http::send(std::string url, std::optional<HttpForm> form, HttpLimits limits, Receiver receiver) {

@@ -37,7 +37,6 @@ class Http {
   public:
     static Http& shared();
     Http();
-    ~Http();
 
     template <class Call>
     void get(std::string url, const detail::Slot<Call>& answer, HttpLimits limits = {}) {
