@@ -63,7 +63,7 @@ void Recorder::play(const std::string& path) {
     if (!SDL_LoadWAV(path.c_str(), &format, &samples, &size)) return endPlay();
     format.samples = 64;  // closing waits for a few such pieces
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        mSpeaker = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+        if (SDL_GetNumAudioDevices(0) > 0) mSpeaker = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
         if (mSpeaker == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     if (mSpeaker != 0 && SDL_QueueAudio(mSpeaker, samples, size) == 0) SDL_PauseAudioDevice(mSpeaker, 0);

@@ -1,3 +1,4 @@
+#include <SDL_hints.h>
 #include <SDL_video.h>
 #include <fmt/core.h>
 
@@ -11,6 +12,7 @@
 
 #include "app/Game.h"
 #include "core/Keeper.h"
+#include "engine/system/Sound.h"
 #include "sandbox/LogFile.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
@@ -26,11 +28,12 @@ namespace {
 
 using namespace game;
 
-// Without one SDL would draw where nobody sees it.
-bool hasDisplay() {
+// Whether there is a display. SDL then has to use it: by itself it would also open a window where nobody sees it.
+bool findDisplay() {
     for (const auto& [driver, variable] : {std::pair("x11", "DISPLAY"), std::pair("wayland", "WAYLAND_DISPLAY")}) {
         if (!std::getenv(variable) || SDL_VideoInit(driver) != 0) continue;
         SDL_VideoQuit();
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
         return true;
     }
     return false;
@@ -71,7 +74,7 @@ int play(Order order) {
     const LogFile log("play.log");
     const std::string savedFolder = savedFolderFor(order);
     std::filesystem::create_directories(savedFolder);
-    const bool showsWindow = order.picture.empty() && hasDisplay();
+    const bool showsWindow = order.picture.empty() && findDisplay();
 
     const auto servers = chooseServers(order);
     Device device;
@@ -83,6 +86,7 @@ int play(Order order) {
                    .spareFont = kSystemFont,
                    .drivenClock = !showsWindow});
     if (!engine.canDraw()) return EXIT_FAILURE;
+    if (!Sound::shared().open()) fmt::print("No sound: there is no usable sound device.\n");
     Ref<Chatter> chatter;
     if (order.page.empty()) {
         startGame(engine);

@@ -12,11 +12,11 @@ struct _Mix_Music;
 namespace game {
 
 // Music, one piece at a time, and effects. Files are found like pictures; what is missing or broken stays silent, and
-// without a sound device everything does. Music is read while it plays, so there is nothing to load ahead.
+// without a sound device everything does, until one is plugged in. Music is read while it plays, so there is nothing to
+// load ahead.
 class Sound {
   public:
     static Sound& shared();
-    ~Sound() { close(); }
 
     // Takes the place of the music that plays.
     void playMusic(std::string_view name, bool forEver = true);
@@ -41,6 +41,8 @@ class Sound {
     void setMusicVolume(float volume);
     void setEffectsVolume(float volume);
 
+    // Opens the device, as the first sound does by itself. False while there is none.
+    bool open();
     // Ends all sound and lets the device go, when the engine ends; the next sound opens it again.
     void close();
 
@@ -57,11 +59,12 @@ class Sound {
         bool wanted = true;
     };
 
-    bool open();
     Mix_Chunk* effect(std::string_view name);
     void dropUnwanted();
 
-    enum class Device { closed, open, missing } mDevice = Device::closed;
+    bool mIsOpen = false, mHasStarted = false;
+    int mTriedDevices =
+        0;  // how many there were at the last try: when it failed, only another number is worth a new one
     std::unique_ptr<_Mix_Music, Free> mMusic;
     bool mMusicPlays = false;
     std::map<std::string, Effect, std::less<>> mEffects;  // by name
