@@ -18,7 +18,7 @@ namespace {
 constexpr const char* kItemFiles[] = {"Prop.bin", "Equipment.bin", "SoulStone.bin", "Weapon.bin"};
 constexpr int kItemsInAFile = 5000;
 
-// The sample configuration with 20,000 items, in a folder that goes with it.
+// The sample configuration with 20,000 items. Its folder is removed together with this object.
 class ManyItems {
   public:
     ManyItems() : mEngine({.display = Display::surface, .packageFolder = mFolder, .writableFolder = mFolder}) {
@@ -66,7 +66,7 @@ void splitItemFiles() {
     }
 }
 
-// A template is made when it is first asked for, so those of a full bag belong to the load.
+// An item's template is made when it is first asked for, so loading includes the templates of a full bag.
 const Figure itemTemplates("loading 20,000 items, against decoding and splitting them", Goal{2, "times"},
                            [](benchmark::State& state) {
                                constexpr int kHeld = 500, kStep = 40;

@@ -23,12 +23,13 @@ thread_local long allocationCount = 0;
 thread_local bool isDisowned = false;
 std::atomic<long> heldByteCount = 0;
 
-// Lies before each block.
+// Stands before each block of memory that `new` hands out.
 struct alignas(std::max_align_t) BlockHead {
     long countedBytes;
 };
 
-// Other programs disturb this machine: a figure has clearly missed its aim when its best round is so far above it.
+// A figure has clearly missed its aim when its best round is so many times above it. Less may come from other programs
+// on the machine.
 constexpr double kTolerance = 1.25;
 constexpr int kRounds = 5;
 
@@ -103,7 +104,7 @@ void* operator new(std::size_t size) {
     game::heldByteCount += head->countedBytes;
     return head + 1;
 }
-// Inlined, the step back to the head looks to the compiler like one out of the block.
+// Not inlined: the compiler would take the step back to the head for one out of the block, and warn.
 [[gnu::noinline]] void operator delete(void* memory) noexcept {
     if (!memory) return;
     auto* head = static_cast<game::BlockHead*>(memory) - 1;
@@ -115,9 +116,9 @@ void operator delete(void* memory, std::size_t) noexcept {
 }
 
 int main(int argc, char** argv) {
-    // Else a signal ends only the engine, and a figure waits for its next frame for ever.
+    // Else Ctrl+C ends only the engine of the moment, and its figure waits for the next frame for ever.
     setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
-    // No figure measures sound: the engines find no device, on any machine.
+    // There is no such driver, so that the engines find no sound device on any machine: no figure measures sound.
     setenv("SDL_AUDIODRIVER", "none", 1);
     benchmark::Initialize(&argc, argv);
     const game::LogFile log("bench.log");

@@ -39,14 +39,15 @@ bool findDisplay() {
     return false;
 }
 
-// What one server or package had the game store, such as accounts and updated tables, must not meet another.
+// Each server and each package has a folder of its own: accounts and updated tables of one must not be used with
+// another.
 std::string savedFolderFor(const Order& order) {
     if (order.host.empty() && order.package.empty()) return besideProgram("saved");
     const std::string world = fmt::format("{}:{} {}", order.host, order.port, order.package);
     return besideProgram(fmt::format("saved-{:x}", std::hash<std::string>{}(world)));
 }
 
-// Null when the order names a server of its own.
+// Null when the order names the user's own server.
 std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
     GamePage::manners = manners;  // each page has its own server
@@ -61,7 +62,7 @@ std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     return servers;
 }
 
-// Servers need real time to answer, and the stand-ins for their timers.
+// The frames keep to real time: servers need it to answer, and the stand-ins for their timers.
 void runInRealTime(Engine& engine, float seconds) {
     const auto start = std::chrono::steady_clock::now();
     for (float passed = 0; passed < seconds; passed += Engine::kFrame) {

@@ -79,7 +79,7 @@ void NotificationCenter::post(std::string_view name, const Ref<Object>& carried)
     const std::size_t count = observers.entries.size();
     for (std::size_t i = 0; i < count; ++i) {
         const auto& entry = *observers.entries[i];
-        // An object whose destructor posts no longer hears it.
+        // An object that posts from its destructor does not hear the post itself.
         if (!entry.object || entry.object->isEnding()) continue;
         const Ref<Object> observer = entry.object;
         entry.call(*observer, kept.get());

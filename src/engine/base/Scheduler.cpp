@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-// Frame times are sums of rounded numbers: a call is due when less than this is missing.
+// In seconds. Frame times are sums of rounded numbers: a call is due when less than this is missing.
 constexpr double kRounding = 1e-6;
 
 }  // namespace

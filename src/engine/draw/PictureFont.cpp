@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-// char id=65 x=10 y=0 width=8 height=12, where a text may stand in quotes: page id=0 file="title 30.png"
+// A line such as: char id=65 x=10 y=0 width=8 height=12. A text may stand in quotes: page id=0 file="title 30.png"
 class FontLine {
   public:
     explicit FontLine(std::string_view line) {
@@ -34,7 +34,7 @@ class FontLine {
         }
         return {};
     }
-    // 0 unless it is one.
+    // 0 when the value is no number.
     int number(std::string_view key) const {
         const auto digits = text(key);
         int number = 0;

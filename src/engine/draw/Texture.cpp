@@ -18,7 +18,7 @@ namespace game {
 
 namespace {
 
-// The hall, to which the player always returns, and the screen before this one.
+// Enough for the pictures of the hall, to which the player always returns, and of the screen before this one.
 constexpr std::int64_t kMostUnusedBytes = 32 << 20;
 
 // When each texture of the cache was last asked for or seen in use, as a running number.

@@ -142,7 +142,7 @@ Mix_Chunk* Sound::effect(std::string_view name) {
     if (path.empty()) return nullptr;
     dropUnwanted();
     Effect& effect = mEffects[std::string(name)];
-    // Without a device it is known all the same, else each play would look for its file again.
+    // Also without a device the effect is remembered, else each play would look for its file again.
     if (!canPlay) return nullptr;
     effect.samples.reset(Mix_LoadWAV(path.c_str()));
     if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());

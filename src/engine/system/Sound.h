@@ -18,21 +18,21 @@ class Sound {
   public:
     static Sound& shared();
 
-    // Takes the place of the music that plays.
+    // Starts this music in place of the one that plays.
     void playMusic(std::string_view name, bool forEver = true);
     void stopMusic();
     void pauseMusic();
     void resumeMusic();
-    // From its start to its stop or end, a pause included.
+    // True from the start of the music to its stop or end, also during a pause and without a device.
     bool isMusicPlaying() const;
 
-    // A number to stop it by.
+    // Returns a number for stopEffect(), or 0 when nothing sounds.
     int playEffect(std::string_view name);
     void stopEffect(int effect);
     void stopAllEffects();
-    // Effects are loaded when they are first played, unless ahead; from then on the disk is not asked for them.
+    // Loads an effect ahead, else it is loaded when it is first played. From then on it stays in memory.
     void loadEffect(std::string_view name);
-    // One that still sounds does so to its end.
+    // An effect that still sounds is not cut off.
     void unloadEffect(std::string_view name);
 
     // From 0 to 1.
@@ -47,7 +47,7 @@ class Sound {
     void close();
 
   private:
-    // The fight alone may start some dozens at once.
+    // How many effects can sound at once. A fight alone may start some dozens.
     static constexpr int kChannels = 64;
 
     struct Free {
@@ -56,7 +56,7 @@ class Sound {
     };
     struct Effect {
         std::unique_ptr<Mix_Chunk, Free> samples;
-        bool wanted = true;
+        bool wanted = true;  // false once it is unloaded while it still sounds
     };
 
     Mix_Chunk* effect(std::string_view name);
