@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// Frames of 500 animations with four pieces each, without the device's part of the drawing.
+// Measures frames of 500 animations with four pieces each, without the device's part of the drawing.
 void playAnimations(benchmark::State& state, int duration) {
     const SheetFile file{.modules = {{0, 0, 32, 32}},
                          .pieces = {{}, {.x = 20}, {.y = 20}, {.x = 20, .y = 20}},

@@ -27,7 +27,7 @@ class FullBag : public EnteredGame {
         enterGame(server);
     }
 
-    // With the icons of both tabs.
+    // Opens the window and shows both tabs, so that the icons of both are made.
     static Ref<PackAndRoleView> open() {
         auto window = PackAndRoleView::open();
         window->pack().setCurrentPackageWithType(PackType::items);

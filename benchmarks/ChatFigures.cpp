@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-// The panel and the open window, with lines of which no two are alike.
+// The chat panel and the open chat window, with lines of which no two are alike.
 class BusyChat : public EnteredGame {
   public:
     BusyChat() {
@@ -21,7 +21,7 @@ class BusyChat : public EnteredGame {
         ChatChannelView::shared().show();
     }
 
-    // How many seconds one of them takes.
+    // Adds lines to both, and returns how many seconds each line took.
     double addLines(int count) {
         const double start = workedSeconds();
         for (int i = 0; i < count; ++i) {
@@ -57,7 +57,7 @@ const Figure newLine("a new chat line in the panel and the open window", Goal{0.
     for (auto _ : state) chat.addLines(1);
 });
 const Figure lateLine("a chat line after 10,000 lines against one after 10", Goal{1, "times"}, measureLongChat);
-// The pictures of texts are dropped in batches.
+// Some memory always stays, since the pictures of texts are dropped in batches.
 const Figure chatMemory("memory that 10,000 more chat lines leave behind", Goal{300, "KB"}, measureLongChat);
 
 const Figure longWord("breaking 10,000 letters without a blank into lines", Goal{30, "ms"},
@@ -67,7 +67,7 @@ const Figure longWord("breaking 10,000 letters without a blank into lines", Goal
                           for (auto _ : state) make<Sentence>(word, TextStyle{.size = 24, .box = {581, 0}});
                       });
 
-// As long as the screen is still, it takes less than a frame.
+// The screen stands still while a label is laid out, so that has to take less than a frame.
 const Figure longLabel("laying out a label of 100,000 letters without a blank", Goal{1000 * Engine::kFrame, "ms"},
                        [](benchmark::State& state) {
                            const Engine engine({.display = Display::surface, .spareFont = kSystemFont});

@@ -15,7 +15,7 @@ namespace {
 constexpr int kFighters = 100, kPartsOfOne = 5;
 constexpr int kPictureSide = 64;
 
-// A sprite as plain calls draw it.
+// A sprite as plain SDL calls draw it.
 struct PlainSprite {
     SDL_FRect to;
     double degrees;
@@ -28,7 +28,8 @@ Ref<Texture> whitePicture() {
     return make<Texture>(std::move(pixels));
 }
 
-// Fighters of five turned, tinted and faded sprites each, on a field that the camera has moved; and the same as a list.
+// Shows fighters of five turned, tinted and faded sprites each, on a field that the camera has moved. Returns the same
+// sprites as a list for plain SDL calls.
 std::vector<PlainSprite> showBattle(Scene& scene, const Ref<Texture>& picture) {
     std::vector<PlainSprite> plain;
     auto& field = scene.add(make<Node>(), {.at = Point{-200, 0}});

@@ -40,7 +40,7 @@ class HillyMap {
     FightState mState{mListener};
 };
 
-// Each into whole ground, and across four pieces or more.
+// Cuts craters, each into whole ground and across four or more of the map's pieces.
 void cutCraters(benchmark::State& state) {
     constexpr int kPlaces = 14;
     HillyMap map;

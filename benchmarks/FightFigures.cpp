@@ -28,7 +28,8 @@ MatchPlan eightPlayers(RoomType room = RoomType::matchedArena) {
     return {.roomType = room, .friends = {2002, 2004, 2006}, .foes = {2001, 2003, 2005, 2007}};
 }
 
-// A display lets the driver finish a frame before the next begins; off screen they would pile up in it.
+// Waits until the driver has painted the frame. A display does so by itself; off screen the frames would pile up in the
+// driver.
 void awaitDriver() {
     std::uint32_t point = 0;
     const SDL_Rect corner{0, 0, 1, 1};
@@ -55,7 +56,7 @@ class FightingGame {
     }
 
     bool canDraw() const { return mEngine.canDraw(); }
-    // Null unless its scene runs.
+    // Null unless the fight scene runs.
     Fight* fight() const {
         for (const auto& node : Stage::shared().scene()->children()) {
             if (const auto* layer = dynamic_cast<GameFight*>(node.get())) return layer->fight();
@@ -65,14 +66,14 @@ class FightingGame {
     bool isOwnTurn() const { return fight() && fight()->controls.turn().isOpen(); }
 
     void start(const MatchPlan& plan) { mMatch = &startSampleFight(mServer, plan); }
-    // He has the first turn. When this returns, its prompts have gone.
+    // Starts a fight in which the player has the first turn. When this returns, the prompts of that turn have gone.
     void startOwnTurn(const MatchPlan& plan) {
         start(plan);
         while (!isOwnTurn()) tick();
         for (int i = 0; i < 3 * kTicksASecond; ++i) tick();
         frame();
     }
-    // Through the reward screen, until he is back in the room.
+    // Plays a whole fight and its reward screen, until the player is back in the room.
     void playToTheEnd(const MatchPlan& plan) {
         start(plan);
         for (int ticks = 0; switcher().currentScene() != kRoomScene; ++ticks) {
@@ -80,15 +81,15 @@ class FightingGame {
             ticks % (4 * kTicksASecond) == 0 ? static_cast<void>(frame()) : tick();
         }
         for (int i = 0; i < kTicksASecond; ++i) tick();
-        mDevice.forgetCalls();  // they are not the game's
+        mDevice.forgetCalls();  // what the stand-in remembers is not the game's memory
     }
 
-    // The seconds that it has cost.
+    // Runs a frame, and returns how many seconds it took.
     double frame() {
         settle();
         return secondsOf([&] { mEngine.run(Engine::kFrame); });
     }
-    // Nothing is drawn.
+    // Runs one tick of the fight, and draws nothing.
     void tick() {
         settle();
         mEngine.runUnseen(kFightTick, kFightTick);
@@ -98,7 +99,7 @@ class FightingGame {
         SendablePack(3006, 69).writeByte(slot.kind).writeByte(slot.code).writeInt(skill).send();
         for (int i = 0; i < 2 * kTicksASecond; ++i) tick();
     }
-    // At the nearest foe, as well as the server's bots could.
+    // Shoots at the nearest foe, as well as the server's bots could.
     void shoot() {
         settle();
         Arena arena = mMatch->arena();
@@ -131,8 +132,8 @@ class FightingGame {
     const Match* mMatch = nullptr;
 };
 
-// Whole frames with the ticks and polls that fall into them, against the bare list of what each has drawn. The
-// median, since single frames of either kind take many times as long on a busy machine.
+// Compares whole frames, with the ticks and polls that fall into them, with the bare list of what each has drawn. The
+// median counts, since on a busy machine single frames of either kind take many times as long.
 const Figure wholeFrame("a frame with eight players, against the same by plain SDL calls", Goal{1.3, "times"},
                         [](benchmark::State& state) {
                             std::vector<double> ratios;
@@ -163,7 +164,7 @@ const Figure tickAlone("the tick of a fight with eight players", Goal{0.3, "ms"}
     for (auto _ : state) fight.tick();
 });
 
-// He thinks for ten seconds, while his time counts down.
+// The player thinks for ten seconds, while the time of his turn counts down.
 const Figure quietMemory("memory that the quiet ticks of an own turn take", Goal{0, "allocations"},
                          [](benchmark::State& state) {
                              long taken = 0;
@@ -179,8 +180,9 @@ const Figure quietMemory("memory that the quiet ticks of an own turn take", Goal
                              state.counters["allocations"] = static_cast<double>(taken);
                          });
 
-// The first shot of the game, so that nothing has been shown before; from the frame after its packet until all is
-// still. It is the same shot in each round, and each frame counts with its best time: what disturbs hits other frames.
+// Measures the first shot of the game, of which nothing has been shown before, from the frame after its packet until
+// nothing moves any more. Each round has the same shot, and each frame counts with its best time: other programs
+// disturb another frame each time.
 const Figure impact("the worst frame of a shot with three bullets", Goal{4, "ms"}, [](benchmark::State& state) {
     constexpr int kThreeBullets = 2;
     static std::vector<double> bestTimes;
@@ -201,7 +203,7 @@ const Figure impact("the worst frame of a shot with three bullets", Goal{4, "ms"
     state.counters["ms"] = 1000 * std::ranges::max(bestTimes);
 });
 
-// For what is slow to count and the same in each round.
+// For a number that is slow to count, and the same in each round.
 template <long (*Count)()>
 void countOnce(benchmark::State& state, const char* unit) {
     static const long count = Count();
@@ -209,7 +211,8 @@ void countOnce(benchmark::State& state, const char* unit) {
     state.counters[unit] = static_cast<double>(count);
 }
 
-// The first five minutes of each kind of fight. What a shot needs is read with its packet, before the attacker moves.
+// Looks at the first five minutes of each kind of fight. The files that a shot needs are read when its packet comes,
+// before the attacker moves.
 long filesDuringShots() {
     long files = 0;
     for (const auto& plan : {eightPlayers(), eightPlayers(RoomType::skillCards), MatchPlan::ofMonsters(1)}) {
@@ -226,7 +229,7 @@ long filesDuringShots() {
     return files;
 }
 
-// Short ones of players and of monsters in turn, each with its reward screen.
+// Plays short fights against players and against monsters in turn, each with its reward screen.
 long growthInTwentyFights() {
     const MatchPlan ofPlayers{.friends = {2002}, .foes = {2001, 2003}, .hp = 100};
     MatchPlan ofMonsters = MatchPlan::ofMonsters(1);

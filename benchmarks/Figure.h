@@ -8,15 +8,15 @@
 
 namespace game {
 
-// The most that a figure may come to. "ms" and "us" are the time that the main thread works in one round of the
-// benchmark; every other unit is the counter of that name.
+// The most that a figure may come to. What is measured is the benchmark's counter that is named like the unit. Without
+// one, "ms" and "us" are the time that the main thread works in one turn of the benchmark's loop.
 struct Goal {
     double most;
     const char* unit;
 };
 
 // Something of the core that is measured by ./bench and printed beside its aim. A file of this folder holds the figures
-// of one topic; what a figure sets as its label is printed below it:
+// of one topic; what the benchmark sets as its label is printed below the figure:
 //   const Figure posting("a notification with 1,000 observers", Goal{0.05, "ms"}, [](benchmark::State& state) {
 //       ...
 //       for (auto _ : state) post("tick");
@@ -26,7 +26,7 @@ class Figure {
     Figure(std::string name, Goal aim, void (*measure)(benchmark::State&));
 };
 
-// How often the main thread has taken memory so far.
+// How often this thread has taken memory by `new` so far.
 long allocations();
 
 template <class Work>
@@ -36,7 +36,8 @@ double secondsOf(Work&& work) {
     return workedSeconds() - start;
 }
 
-// What all threads have taken by `new` and not given back, but for those that stand in for a server and have said so.
+// How many bytes all threads hold that were taken by `new`. What the thread of a stand-in server takes is not the
+// game's: it calls disownThisThread() and is left out.
 long heldBytes();
 void disownThisThread();
 

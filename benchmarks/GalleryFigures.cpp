@@ -19,7 +19,8 @@ struct Opening {
     const GalleryPage* page;
 };
 
-// Building the page, reading the answers that fill it, and its first frame, in which its texts become pictures.
+// Measures how long a page takes to be built, to read the answers that fill it, and to draw its first frame, in which
+// its texts become pictures.
 double secondsToOpen(const GalleryPage& page) {
     const double prepared = Preparation::seconds();
     double seconds = secondsOf([&] { page.show(); });
@@ -29,7 +30,7 @@ double secondsToOpen(const GalleryPage& page) {
         seconds += secondsOf([] { Stage::shared().draw(); });
         Canvas::shared().endFrame();
     });
-    // Its texts go with the scene, and are made anew the next time.
+    // The pictures of the page's texts go with the scene, so that the next opening makes them anew.
     Stage::shared().show(nullptr);
     Stage::shared().releaseOldScenes();
     return seconds;
@@ -48,7 +49,7 @@ Opening measureOpening(const GalleryPage& page) {
     return {1000 * seconds, &page};
 }
 
-// The slowest first.
+// All pages of the gallery, the slowest first.
 std::vector<Opening> measureAllOpenings() {
     std::vector<Opening> openings;
     for (const GalleryPage* page : GalleryPage::all()) {

@@ -5,6 +5,7 @@
 #include "benchmarks/Figure.h"
 #include "core/Folders.h"
 #include "core/TableText.h"
+#include "core/Texts.h"
 #include "engine/Engine.h"
 #include "engine/system/Base64.h"
 #include "engine/system/Files.h"
@@ -17,13 +18,14 @@ namespace {
 constexpr const char* kItemFiles[] = {"Prop.bin", "Equipment.bin", "SoulStone.bin", "Weapon.bin"};
 constexpr int kItemsInAFile = 5000;
 
-// The sample configuration with 20,000 items, in a folder that goes with it.
+// The sample configuration with 20,000 items. Its folder is removed together with this object.
 class ManyItems {
   public:
     ManyItems() : mEngine({.display = Display::surface, .packageFolder = mFolder, .writableFolder = mFolder}) {
         const std::string config = mFolder + std::string(kResourceTree) + "Config/";
         Files::makeFolders(config);
         std::filesystem::copy(samplePackage() + "/" + std::string(kResourceTree) + "Config", config);
+        Utils::initTextResource();
         int sid = 0;
         for (const char* name : kItemFiles) {
             std::string text =
@@ -34,6 +36,8 @@ class ManyItems {
                     "\r\n{0}\tTXT_PACKAGE_NAME_{0}\tTXT_MALL_HAT\tTXT_PACKAGE_ABOUT_{0}\tic_{0}.png\tWEAR\t"
                     "12\t4\t2090\t{1}\t{1};7\t{0};-1\tHAT\t{1}\t0\t25\t25\t0\t3",
                     ++sid, row);
+                Utils::addResourceText(fmt::format("TXT_PACKAGE_NAME_{}", sid), "Hat");
+                Utils::addResourceText(fmt::format("TXT_PACKAGE_ABOUT_{}", sid), "It keeps off the rain.");
             }
             Files::write(config + name, encodeBase64(text));
         }
@@ -62,7 +66,7 @@ void splitItemFiles() {
     }
 }
 
-// A template is made when it is first asked for, so those of a full bag belong to the load.
+// An item's template is made when it is first asked for, so loading includes the templates of a full bag.
 const Figure itemTemplates("loading 20,000 items, against decoding and splitting them", Goal{2, "times"},
                            [](benchmark::State& state) {
                                constexpr int kHeld = 500, kStep = 40;

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-// With 2,000 offers of the sample items, which a search for "e" mostly finds.
+// The mall with 2,000 offers of the sample items. A search for "e" finds most of them.
 class FullMall : public EnteredGame {
   public:
     FullMall() {

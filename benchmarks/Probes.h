@@ -7,14 +7,15 @@
 
 namespace game {
 
-// What the core asks of the system. The linker leads these calls through Probes.cpp (see CMakeLists.txt).
+// Here is counted what the core asks of the system. The linker leads these calls through Probes.cpp (see
+// CMakeLists.txt).
 
-// How often the main thread has looked for a file so far. None is read without that.
+// How often this thread has looked for a file so far. No file is read without that.
 long filesLookedFor();
-// Of all textures, so far.
+// How many points of textures have been handed to the device so far.
 long uploadedPoints();
 
-// The quads of this drawing do not reach SDL: a phone has a chip to paint them, where this machine may have none.
+// Runs the drawing without handing its quads to SDL: a phone has a chip to paint them, which this machine may lack.
 void withoutPainting(const std::function<void()>& draw);
 
 // The quads that a drawing hands to SDL, to be drawn again without the engine while their textures live.

@@ -18,7 +18,8 @@ class RoomVisits : public EnteredGame {
         SceneSwitchSetManage::shared().switchScene(kHallScene);
     }
 
-    // From the hall through the arena into a room with three others, and back. Gives the memory in use then, in KB.
+    // Goes from the hall through the arena into a room with three others, and back, so many times. Returns how much
+    // memory is in use then, in KB.
     double make(int visits) {
         constexpr int kArena = 2, kRoomWithThree = 11, kHall = kHallScene;
         for (; visits > 0; --visits) {

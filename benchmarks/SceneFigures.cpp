@@ -51,7 +51,7 @@ class SceneRounds {
             returnToHall();
         }
     }
-    // On its own, since the logout would clear away what the other scenes have left.
+    // The login has rounds of its own, since the logout would clear away what the other scenes have left.
     void visitLogin() {
         NetWork::shared().disconnect();
         NetWork::setCenterServer("127.0.0.1", mServers.center.port());
@@ -114,7 +114,7 @@ class SceneRounds {
         }
         mEngine.run(kStep, kStep);
     }
-    // Through its loading page into the first turn.
+    // Starts a fight, and goes through its loading page into the first turn.
     void beginFight() {
         startSampleFight(server(), {.friends = {2002}, .foes = {2001, 2003}});
         for (int i = 0; i < kTicksIntoFight; ++i) {

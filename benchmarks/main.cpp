@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cstddef>
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
@@ -22,61 +23,53 @@ thread_local long allocationCount = 0;
 thread_local bool isDisowned = false;
 std::atomic<long> heldByteCount = 0;
 
-// Lies before each block.
+// Stands before each block of memory that `new` hands out.
 struct alignas(std::max_align_t) BlockHead {
     long countedBytes;
 };
 
-// Other programs disturb this machine: a figure has clearly missed its aim when its best round is so far above it.
+// A figure has clearly missed its aim when its best round is so many times above it. Less may come from other programs
+// on the machine.
 constexpr double kTolerance = 1.25;
 constexpr int kRounds = 5;
 
-struct Entry {
-    std::string name;
-    Goal aim;
-    bool hasRun = false;  // not those that --benchmark_filter leaves out
-    std::optional<double> best;
-    std::string label;
-};
-
-std::vector<Entry>& figures() {
-    static std::vector<Entry> all;
-    return all;
+std::map<std::string, Goal>& aims() {
+    static std::map<std::string, Goal> byName;
+    return byName;
 }
 
-// Keeps the best round of each figure.
-class BestRounds : public benchmark::BenchmarkReporter {
+// Prints a line for each figure as soon as it has been measured, with the best of its rounds.
+class FigureTable : public benchmark::BenchmarkReporter {
   public:
-    bool ReportContext(const Context&) override { return true; }
-    void ReportRuns(const std::vector<Run>& runs) override {
-        for (const auto& run : runs) {
-            if (run.run_type != Run::RT_Iteration) continue;
-            for (auto& figure : figures()) {
-                if (figure.name != run.run_name.function_name) continue;
-                figure.hasRun = true;
-                figure.label = run.error_occurred ? run.error_message : run.report_label;
-                if (run.error_occurred) continue;
-                const auto counter = run.counters.find(figure.aim.unit);
-                const double value = counter != run.counters.end() ? counter->second.value : run.GetAdjustedCPUTime();
-                figure.best = std::min(figure.best.value_or(value), value);
-            }
-        }
+    bool ReportContext(const Context&) override {
+        fmt::print("{:<64} {:>10} {:>10}\n", "", "measured", "aim");
+        return true;
     }
-};
-
-int printFigures() {
-    int missed = 0;
-    fmt::print("{:<64} {:>10} {:>10}\n", "", "measured", "aim");
-    for (const auto& [name, aim, hasRun, best, label] : figures()) {
-        if (!hasRun) continue;
+    void ReportRuns(const std::vector<Run>& rounds) override {
+        if (rounds.front().run_type != Run::RT_Iteration) return;  // the average and the like
+        const std::string& name = rounds.front().run_name.function_name;
+        const Goal& aim = aims().at(name);
+        std::optional<double> best;
+        std::string label;
+        for (const auto& round : rounds) {
+            label = round.error_occurred ? round.error_message : round.report_label;
+            if (round.error_occurred) continue;
+            const auto counter = round.counters.find(aim.unit);
+            const double value = counter != round.counters.end() ? counter->second.value : round.GetAdjustedCPUTime();
+            best = std::min(best.value_or(value), value);
+        }
         const bool isMissed = !best || *best > aim.most * kTolerance;
-        missed += isMissed;
+        mHasMissed |= isMissed;
         fmt::print("{:<64} {:>10} {:>10} {}{}\n", name, best ? fmt::format("{:.3g}", *best) : "none",
                    fmt::format("{:.3g}", aim.most), aim.unit, isMissed ? "  MISSED" : "");
         if (!label.empty()) fmt::print("{}\n", label);
+        std::fflush(stdout);
     }
-    return missed;
-}
+    bool hasMissed() const { return mHasMissed; }
+
+  private:
+    bool mHasMissed = false;
+};
 
 }  // namespace
 
@@ -86,7 +79,7 @@ Figure::Figure(std::string name, Goal aim, void (*measure)(benchmark::State&)) {
         ->Unit(isShort ? benchmark::kMicrosecond : benchmark::kMillisecond)
         ->Repetitions(kRounds)
         ->MinTime(0.1);
-    figures().push_back({std::move(name), aim});
+    aims().emplace(std::move(name), aim);
 }
 
 long allocations() {
@@ -111,7 +104,7 @@ void* operator new(std::size_t size) {
     game::heldByteCount += head->countedBytes;
     return head + 1;
 }
-// Inlined, the step back to the head looks to the compiler like one out of the block.
+// Not inlined: the compiler would take the step back to the head for one out of the block, and warn.
 [[gnu::noinline]] void operator delete(void* memory) noexcept {
     if (!memory) return;
     auto* head = static_cast<game::BlockHead*>(memory) - 1;
@@ -123,8 +116,10 @@ void operator delete(void* memory, std::size_t) noexcept {
 }
 
 int main(int argc, char** argv) {
-    // Else a signal ends only the engine, and a figure waits for its next frame for ever.
+    // Else Ctrl+C ends only the engine of the moment, and its figure waits for the next frame for ever.
     setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
+    // There is no such driver, so that the engines find no sound device on any machine: no figure measures sound.
+    setenv("SDL_AUDIODRIVER", "none", 1);
     benchmark::Initialize(&argc, argv);
     const game::LogFile log("bench.log");
     // What the figures' engines write goes to the current folder.
@@ -132,7 +127,7 @@ int main(int argc, char** argv) {
     std::filesystem::remove_all(saved);
     std::filesystem::create_directory(saved);
     std::filesystem::current_path(saved);
-    game::BestRounds best;
-    benchmark::RunSpecifiedBenchmarks(&best);
-    return game::printFigures() == 0 ? EXIT_SUCCESS : EXIT_FAILURE;
+    game::FigureTable table;
+    benchmark::RunSpecifiedBenchmarks(&table);
+    return table.hasMissed() ? EXIT_FAILURE : EXIT_SUCCESS;
 }

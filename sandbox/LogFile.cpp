@@ -12,8 +12,10 @@ namespace game {
 LogFile::LogFile(std::string_view name) {
     const std::string path = besideProgram(name);
     mFile.open(path);
-    fmt::print(stderr, "{} {}\n", mFile ? "The log goes to" : "The log cannot be written to", path);
-    if (!mFile) return;
+    if (!mFile) {
+        fmt::print(stderr, "The log cannot be written to {}\n", path);
+        return;
+    }
     setLogSink([this](LogLevel level, std::string_view tag, std::string_view line) {
         const std::string entry = logEntry(level, tag, line);
         mFile << entry << std::endl;  // at once: the last lines before a crash matter most

@@ -8,7 +8,6 @@ namespace game {
 // While a LogFile exists, the log goes to a file beside the running program, and only errors reach the terminal, too.
 class LogFile {
   public:
-    // Says on the terminal where the file lies.
     explicit LogFile(std::string_view name);
     ~LogFile();
 

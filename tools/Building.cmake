@@ -1,13 +1,15 @@
 # How sources are found and how their compilation is kept short.
 
-# The core's archive only names its objects: nobody takes it elsewhere.
+# libcore.a only names the object files instead of holding copies of them: nobody takes it out of the build folder.
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
 
-# add_sources(TARGET FOLDER [EXCEPT REGEX] [BATCH FILES]): all source files below the folder; a new one is found by itself.
+# add_sources(TARGET FOLDER [EXCEPT REGEX] [BATCH FILES]): gives the target all source files below the folder, without
+# those whose paths match REGEX. A new file is found by itself.
 #
-# In a unity build each folder is a batch, so a new file rebuilds one batch and names can only clash within a folder.
-# A folder of more than BATCH files is halved as often as it takes, by a hash of the names: no file shifts another.
+# A unity build compiles each folder as one batch: a new file rebuilds only that batch, and names that are private to a
+# file can clash only within a folder. A folder of more than BATCH files is divided into 2, 4, 8 ... batches. A hash of
+# its name says where a file goes, so that a new file leaves the others where they are.
 function(add_sources target folder)
     cmake_parse_arguments(arg "" "EXCEPT;BATCH" "" BATCH 14 ${ARGN})
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
@@ -34,15 +36,15 @@ function(add_sources target folder)
     set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
 endfunction()
 
-# precompile(NAME HEADER...): a target that holds these headers precompiled, for use_precompiled(TARGET NAME).
-# Only for headers from outside the project: reading them is nearly half of a file's compilation.
+# precompile(NAME HEADER...) compiles these headers once; use_precompiled(TARGET NAME) lets a target use the result.
+# Only for headers from outside the project: reading them takes nearly half of a file's compilation.
 function(precompile name)
     set(empty ${CMAKE_CURRENT_BINARY_DIR}/${name}.cpp)
     file(CONFIGURE OUTPUT ${empty} CONTENT "")
     add_library(${name} OBJECT EXCLUDE_FROM_ALL ${empty})
     target_link_libraries(${name} PRIVATE PkgConfig::LIBS Threads::Threads)
     target_precompile_headers(${name} PRIVATE ${ARGN})
-    # No two compilations of the headers give the same bytes, so the compiler cache goes by this file in their place.
+    # Compiled headers differ each time, though nothing has changed. The compiler cache compares this file instead.
     file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.gch.sum
          CONTENT "${ARGN} ${LIBS_fmt_VERSION} ${GTest_VERSION}")
 endfunction()

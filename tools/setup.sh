@@ -1,4 +1,5 @@
-# Sourced by ./play, ./check and ./bench: installs the Debian packages that a build lacks and sets up the compiler cache.
+# For ./play, ./check, ./bench and your own shell, to be sourced in the project's folder: sets up the compiler cache and
+# defines the function `build`, which also installs the Debian packages that are missing.
 
 game_packages=(
     # build
@@ -12,10 +13,10 @@ game_packages=(
 test_packages=("${game_packages[@]}" libgtest-dev openjdk-17-jdk-headless)
 check_packages=("${test_packages[@]}" git clang-format clang-16 libc6-dev-armhf-cross libstdc++-12-dev-armhf-cross)
 
-# need PACKAGE...: installs those that are missing.
+# need PACKAGE...: installs those of these packages that are missing.
 need() {
     local installed package missing=() as_root=()
-    # dpkg-query names what it does not know on stderr and fails; both kinds of missing packages end up in the list.
+    # dpkg-query fails at a package of which it has never heard. That one is missing, too: it has no line in the output.
     installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' "$@" 2>/dev/null || true)
     for package; do
         grep -qx "$package installed" <<<"$installed" || missing+=("$package")
@@ -24,15 +25,18 @@ need() {
     echo "Installing ${missing[*]}"
     ((EUID == 0)) || as_root=(sudo)
     "${as_root[@]}" apt-get update -qq
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# The same object serves every checkout and build folder of this project.
+# Paths in the cache are relative to the project: an object is found again from another checkout or build folder.
 export CCACHE_BASEDIR=$PWD CCACHE_NOHASHDIR=1
-# A miss costs no extra run of the preprocessor, and precompiled headers are no obstacle (tools/Building.cmake).
+# What is not in the cache is compiled at once, without a run of the preprocessor only for the cache. Sources that use
+# precompiled headers are cached, too (tools/Building.cmake).
 export CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros
 
-# show_progress TITLE: on a terminal, Ninja's count of steps in one line that is gone in the end.
+# show_progress TITLE: reads Ninja's output and shows its count of steps in one line, which is cleared at the end.
+# Without a terminal it shows nothing.
 show_progress() {
     local line
     while read -r line; do
@@ -43,7 +47,8 @@ show_progress() {
     [[ ! -t 1 ]] || printf '\r\e[K'
 }
 
-# build PRESET [TARGET...]: installs and configures when needed, then builds; prints its progress and what went wrong.
+# build PRESET [TARGET...]: builds these targets, or all, in build/PRESET; first installs packages and configures where
+# that is needed. Prints the progress and, when it fails, the errors; the whole output is in build/PRESET.log.
 build() (
     set -o pipefail
     preset=$1

@@ -61,7 +61,7 @@ std::optional<JavaValue> Device::call(const JavaMethod& method, std::span<const 
                           name == "receiveJNICallvorasToJava";
     gameLog.debug("the app is asked for {}({})", name, isSecret ? "..." : texts);
     mCalls[name].push_back(std::move(texts));
-    // Without a platform it only says that another player has come.
+    // With null in place of a platform, this call only tells the app that another player has logged in.
     const bool isAsked = name != kBeginShare || !std::holds_alternative<std::nullptr_t>(arguments.front());
     if (const auto found = mAnswers.find(name); isAsked && found != mAnswers.end() && found->second) {
         runAt(Clock::milliseconds() + static_cast<std::int64_t>(mDelay * 1000), found->second);

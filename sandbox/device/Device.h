@@ -19,16 +19,19 @@ class Device : public JavaPart {
   public:
     using Answer = std::function<void()>;
 
-    // Posted for the game server, as the publisher tells it of a payment.
+    // A notification to the stand-in game server: the player has paid. In the real world the publisher tells the
+    // server.
     static constexpr const char* kPaid = "devicePaid";
 
     Device();
     ~Device() override;
 
-    // What happens after the method was called, at a later frame; null for nothing.
+    // Sets what happens after the method was called, at a later frame; null for nothing.
     void answer(std::string method, Answer answer) { mAnswers[std::move(method)] = std::move(answer); }
+    // How long after the call that happens.
     void setDelay(float seconds) { mDelay = seconds; }
-    // What the call itself returns, instead of 0 or an empty text; none as if the app had no such method.
+    // Sets what the call itself returns, instead of 0 or an empty text. With none, the app seems to have no such
+    // method.
     void setResult(std::string method, std::optional<JavaValue> result) { mResults[std::move(method)] = result; }
 
     // The arguments of a method's calls since the last time, each call's as one text.

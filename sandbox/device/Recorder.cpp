@@ -14,9 +14,9 @@ namespace game {
 
 namespace {
 
-constexpr int kVoiceRate = 8000;  // samples of one byte a second
+constexpr int kVoiceRate = 8000;  // samples a second, of one byte each
 
-// The low byte first.
+// The number as so many bytes, the lowest first.
 std::string waveNumber(int value, int bytes) {
     std::string number;
     for (int i = 0; i < bytes; ++i) number += static_cast<char>(value >> (8 * i));
@@ -61,9 +61,9 @@ void Recorder::play(const std::string& path) {
     Uint8* samples = nullptr;
     Uint32 size = 0;
     if (!SDL_LoadWAV(path.c_str(), &format, &samples, &size)) return endPlay();
-    format.samples = 64;  // closing waits for a few such pieces
+    format.samples = 64;  // a short buffer, since closing waits until a few of them are played
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-        mSpeaker = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
+        if (SDL_GetNumAudioDevices(0) > 0) mSpeaker = SDL_OpenAudioDevice(nullptr, 0, &format, nullptr, 0);
         if (mSpeaker == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     if (mSpeaker != 0 && SDL_QueueAudio(mSpeaker, samples, size) == 0) SDL_PauseAudioDevice(mSpeaker, 0);

@@ -8,11 +8,11 @@
 
 namespace game {
 
-// A sound file in which somebody hums for so long.
+// A sound file in which somebody hums for so many seconds.
 std::string sampleRecording(int seconds);
 
-// The Java part's audio helper. It opens no microphone: a recording is a sample of its length. It plays beside the
-// game's own sound, which is muted meanwhile.
+// A stand-in for the Java part's audio helper. It opens no microphone: a recording is a sample that is as long as the
+// player has recorded. Recordings are played beside the game's own sound, which the game mutes meanwhile.
 class Recorder : public Object {
   public:
     static constexpr int kLongestRecording = 15;  // seconds

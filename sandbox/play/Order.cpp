@@ -76,8 +76,8 @@ bool readOption(std::string_view option, const std::string& value, Order& order)
     return true;
 }
 
-// The game itself would only say, after its logos, that the network is bad. The attempt is not logged, and the
-// log stays silent until its file is opened.
+// Asked before the game starts, which would only say, after its logos, that the network is bad. This attempt is not
+// logged: the log stays silent until its file is opened.
 bool serverAnswers(const Order& order) {
     setLogSink([](auto&&...) {});
     const Connection link({.host = order.host, .port = order.port, .receive = [](PackageUnit) {}, .ended = [] {}});

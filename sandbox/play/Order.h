@@ -10,10 +10,10 @@ namespace game {
 // What the words after ./play ask for.
 struct Order {
     std::string page, picture;
-    float seconds = 4;  // the logos are over
+    float seconds = 4;  // before the picture is taken: by then the logos are over
     int delay = 0;
     bool isNewAccount = false;
-    // Empty for the stand-ins.
+    // Empty for the sample package and the stand-in servers.
     std::string package, host;
     int port = NetWork::kCenterPort;
 };

@@ -1,3 +1,4 @@
+#include <SDL_hints.h>
 #include <SDL_video.h>
 #include <fmt/core.h>
 
@@ -11,6 +12,7 @@
 
 #include "app/Game.h"
 #include "core/Keeper.h"
+#include "engine/system/Sound.h"
 #include "sandbox/LogFile.h"
 #include "sandbox/SamplePackage.h"
 #include "sandbox/device/Device.h"
@@ -26,24 +28,26 @@ namespace {
 
 using namespace game;
 
-// Without one SDL would draw where nobody sees it.
-bool hasDisplay() {
+// Whether there is a display. SDL then has to use it: by itself it would also open a window where nobody sees it.
+bool findDisplay() {
     for (const auto& [driver, variable] : {std::pair("x11", "DISPLAY"), std::pair("wayland", "WAYLAND_DISPLAY")}) {
         if (!std::getenv(variable) || SDL_VideoInit(driver) != 0) continue;
         SDL_VideoQuit();
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
         return true;
     }
     return false;
 }
 
-// What one server or package had the game store, such as accounts and updated tables, must not meet another.
+// Each server and each package has a folder of its own: accounts and updated tables of one must not be used with
+// another.
 std::string savedFolderFor(const Order& order) {
     if (order.host.empty() && order.package.empty()) return besideProgram("saved");
     const std::string world = fmt::format("{}:{} {}", order.host, order.port, order.package);
     return besideProgram(fmt::format("saved-{:x}", std::hash<std::string>{}(world)));
 }
 
-// Null when the order names a server of its own.
+// Null when the order names the user's own server.
 std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     const Manners manners{.delay = std::chrono::milliseconds(order.delay)};
     GamePage::manners = manners;  // each page has its own server
@@ -58,7 +62,7 @@ std::unique_ptr<LocalServers> chooseServers(const Order& order) {
     return servers;
 }
 
-// Servers need real time to answer, and the stand-ins for their timers.
+// The frames keep to real time: servers need it to answer, and the stand-ins for their timers.
 void runInRealTime(Engine& engine, float seconds) {
     const auto start = std::chrono::steady_clock::now();
     for (float passed = 0; passed < seconds; passed += Engine::kFrame) {
@@ -71,7 +75,7 @@ int play(Order order) {
     const LogFile log("play.log");
     const std::string savedFolder = savedFolderFor(order);
     std::filesystem::create_directories(savedFolder);
-    const bool showsWindow = order.picture.empty() && hasDisplay();
+    const bool showsWindow = order.picture.empty() && findDisplay();
 
     const auto servers = chooseServers(order);
     Device device;
@@ -83,6 +87,7 @@ int play(Order order) {
                    .spareFont = kSystemFont,
                    .drivenClock = !showsWindow});
     if (!engine.canDraw()) return EXIT_FAILURE;
+    if (!Sound::shared().open()) fmt::print("No sound: there is no usable sound device.\n");
     Ref<Chatter> chatter;
     if (order.page.empty()) {
         startGame(engine);

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/base/Object.h"
 
 namespace game {
@@ -52,8 +53,8 @@ class Keeper : public Base {
 
   private:
     static Ref<T>& instance() {
-        static Ref<T> kept;
-        return kept;
+        static NeverDestroyed<Ref<T>> kept;
+        return *kept;
     }
 };
 

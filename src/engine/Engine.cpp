@@ -31,9 +31,9 @@ namespace {
 
 Engine* runningEngine = nullptr;
 
-// The mouse is a finger of its own.
+// The number by which touches of the mouse are known: no finger has it.
 constexpr std::int64_t kMouse = -1;
-// A longer break, as after a page fault or in the debugger, does not make everything jump.
+// In seconds. A longer pause, as in the debugger, counts as this much: else everything on the screen would jump.
 constexpr double kLongestFrame = 0.25;
 
 void pressTextKey(SDL_Keycode key) {
@@ -56,12 +56,12 @@ Engine::Engine(EngineSettings settings) {
     Files::shared().setRoots(settings.packageFolder, settings.writableFolder);
     UserDefaults::shared().load();
     Fonts::shared().setSpareFont(settings.spareFont);
-    // Each press comes once: not as a finger and a mouse.
+    // Else each press comes twice, as a finger and as the mouse.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     // Else the loop stands still in the background, and what the Java part reports there is lost with the app.
     SDL_SetHint(SDL_HINT_ANDROID_BLOCK_ON_PAUSE, "0");
-    // Else the phone closes the app by itself.
+    // Else the back key closes the app without asking the game.
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     // Else a window that can be resized turns upright with the phone.
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
@@ -92,10 +92,10 @@ void Engine::runLoop() {
     constexpr std::int64_t kFrameTime = 1'000'000 / 60, kMillisecond = 1000;
     std::int64_t due = mLastFrame;
     while (!mEnded) {
-        // Not by waiting for an event, for which a phone would be woken every millisecond.
+        // Not SDL_WaitEvent: it wakes the phone every millisecond to look for events.
         if (mStopped) SDL_Delay(100);
-        // Where the display waits for its own picture this rarely sleeps. Frames are due at a fixed rate, so that a
-        // display with another one shows as many.
+        // Frames are due at a fixed rate, so that a display with another rate shows as many. Where drawing waits for
+        // the display, little time is left to sleep here.
         const std::int64_t early = due - Clock::microseconds();
         if (early >= kMillisecond) SDL_Delay(static_cast<unsigned>(early / kMillisecond));
         const std::int64_t now = Clock::microseconds();
@@ -143,7 +143,7 @@ void Engine::frame(double seconds) {
 void Engine::readEvents() {
     SDL_Event event;
     while (Canvas::shared().window() && SDL_PollEvent(&event)) handle(event);
-    // A phone's keyboard can be closed without an event.
+    // The player can close a phone's keyboard without an event.
     const Ref<TextField> field = TextField::withKeyboard();
     if (field && Canvas::shared().window() && !SDL_IsTextInputActive()) field->closeKeyboard();
 }

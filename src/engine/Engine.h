@@ -15,51 +15,53 @@ struct EngineSettings {
     std::string title = {};
     std::string packageFolder = {};
     std::string writableFolder = {};
-    // The font file that stands in for those that the package does not bring.
+    // The font file that is used in place of each font that the package lacks.
     std::string spareFont = {};
     // The clock stands still unless run() moves it.
     bool drivenClock = false;
 };
 
-// The frame loop and what the system tells the app. One at a time; main thread.
+// Runs the game frame by frame, and passes on what the system tells the app. There is one engine at a time, on the main
+// thread.
 class Engine {
   public:
-    static constexpr float kFrame = 1.0f / 60;
+    static constexpr float kFrame = 1.0f / 60;  // seconds
 
     explicit Engine(EngineSettings settings);
     ~Engine();
-    // The one that runs, null when there is none.
+    // The engine that exists now, or null.
     static Engine* current();
 
-    // False when there is no display: then nothing is drawn.
+    // False when no display could be opened: then nothing is drawn.
     bool canDraw() const { return Canvas::shared().isOpen(); }
 
-    // Runs until end() is called or the window is closed.
+    // Runs frames in real time until end() is called or the window is closed.
     void runLoop();
     void end() { mEnded = true; }
     bool hasEnded() const { return mEnded; }
 
-    // Runs whole frames for the given time of a driven clock.
+    // Moves a driven clock on by so many seconds, in frames of the given length.
     void run(float seconds, float frameTime = kFrame);
-    // One frame: touches and keys, calls from other threads, scheduled functions and actions, drawing, release of
-    // replaced scenes.
+    // Runs one frame, in this order: touches and keys, calls from other threads, scheduled functions and actions,
+    // drawing, release of replaced scenes.
     void frame(double seconds);
 
-    // For tests, where drawing what nobody looks at would take most of the time.
+    // Like run(), but draws nothing: in tests, drawing would take most of the time.
     void runUnseen(float seconds, float frameTime = kFrame);
 
-    // Stops and restarts the frames; the time in between does not count.
+    // Between stopFrames() and restartFrames() only events and calls from other threads are handled. That time does not
+    // count for scheduled functions and actions.
     void stopFrames() { mStopped = true; }
     void restartFrames();
 
     // Called when the app goes to the background and when it returns.
     std::function<void()> onBackground, onForeground;
 
-    // The one receiver of the back key.
+    // Sets who is told when the back key is pressed, or Escape on a desktop. There is only one such receiver.
     void setBackKeyReceiver(Callback<> receiver) { mBackKey = std::move(receiver); }
     void pressBackKey() { mBackKey(); }
 
-    // What the window reports; tests may hand in events of their own.
+    // Handles an event of the window. Tests may hand in events of their own.
     void handle(const SDL_Event& event);
 
   private:

@@ -139,5 +139,22 @@ TEST(RealTimeTest, TheLoopKeepsItsRateAndCanBeStoppedAndEndedFromThreads) {
     EXPECT_LE(ticker->ticks, passed * 60 / 1000 + 2);
 }
 
+struct Farewell : Node {
+    ~Farewell() override { std::fputs("the scene was destroyed", stderr); }
+};
+
+// As the window system's library does when the display goes away.
+void exitInAFrame() {
+    Engine engine({.display = Display::surface, .drivenClock = true});
+    Stage::shared().show(make<Scene>());
+    Stage::shared().scene()->add(make<Farewell>());
+    runOnMainThread([] { std::exit(7); });
+    engine.run(Engine::kFrame);
+}
+
+TEST(ExitTest, WhenALibraryEndsTheProgramInAFrameTheSceneIsNotDestroyed) {
+    EXPECT_EXIT(exitInAFrame(), testing::ExitedWithCode(7), "^$");
+}
+
 }  // namespace
 }  // namespace game

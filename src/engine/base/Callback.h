@@ -9,8 +9,8 @@
 
 namespace game {
 
-// What a widget calls when something happens to it. The receiver is not kept alive by it, only for the call; a call to
-// one that has gone does nothing.
+// What a widget calls when something happens to it. The callback keeps its receiver alive only while it calls it. When
+// the receiver has gone, a call does nothing.
 //   button.onTap(slot<&RenameDialog::rename>(this));
 //   button.onTap(slot(this, [this, row] { open(row); }));
 template <class... Args>
@@ -21,7 +21,7 @@ class Callback {
     Callback(Weak<Object> receiver, std::function<void(Object&, Args...)> call)
         : mReceiver(std::move(receiver)), mCall(std::move(call)) {}
 
-    // Copies itself first, since the receiver may replace or destroy the callback from inside the call.
+    // Copies the function first, since the receiver may replace or destroy the callback from inside the call.
     void operator()(Args... args) const {
         const Ref<Object> receiver = mReceiver.get();
         if (!receiver) return;
@@ -37,7 +37,7 @@ class Callback {
 
 namespace detail {
 
-// With as many of the arguments, from the first one on, as the function takes.
+// Calls the function with the first arguments, as many as it takes.
 template <class Call, class... Args, std::size_t... Taken>
 void callWithFirst(const Call& call, Object& object, std::tuple<Args...> args, std::index_sequence<Taken...>) {
     if constexpr (std::is_invocable_v<Call, Object&, std::tuple_element_t<Taken, std::tuple<Args...>>...>) {
@@ -53,7 +53,7 @@ struct Slot {
     Object* receiver;
     Call call;
 
-    // The receiver may leave out the last arguments, or all.
+    // The receiver's function may take fewer arguments than the callback has: the last ones are left out.
     template <class... Args>
     operator Callback<Args...>() const {
         return {Weak<Object>(receiver), [call = call](Object& object, Args... args) {

@@ -10,7 +10,7 @@ std::size_t lengthOfFirst(std::string_view text) {
     return length;
 }
 
-// How far the capital of a letter stands before it. It always has the same lead bytes.
+// How much lower the code of the letter's capital is; 0 without one. The two differ only in their last bytes.
 int distanceToCapital(std::string_view letter) {
     if (letter.size() == 1) return letter[0] >= 'a' && letter[0] <= 'z' ? 'a' - 'A' : 0;
     if (letter.size() > 3) return 0;

@@ -14,7 +14,7 @@ constexpr std::int64_t kFree = -1;
 constexpr std::int64_t kSecond = 1'000'000;
 
 std::atomic<std::int64_t> drivenTime{kFree};    // microseconds of the steady clock
-std::atomic<std::int64_t> drivenDifference{0};  // from there to the time of day
+std::atomic<std::int64_t> drivenDifference{0};  // from the driven time to the time of day
 
 // Not std::chrono::steady_clock: that stands still while the phone sleeps, and every countdown with it.
 std::int64_t systemSteadyTime() {

@@ -10,20 +10,21 @@ struct TimeOfDay {
     std::int32_t microseconds = 0;
 };
 
-// The engine's time, from any thread. It runs by itself, or only when told: then frames, scheduled functions, actions
-// and every reader follow the test that drives it.
+// The engine's time, for any thread. It runs by itself, or only when a test moves it: frames, scheduled functions,
+// actions and all who ask for the time follow.
 class Clock {
   public:
-    // Never jumps, whatever happens to the time of day: for intervals.
+    // For intervals: this time never jumps, also when somebody changes the time of day.
     static std::int64_t milliseconds() { return microseconds() / 1000; }
     static std::int64_t microseconds();
 
     static TimeOfDay timeOfDay();
     static std::tm localTime(std::int64_t seconds);
 
-    // Stops the clock at the present time; from now on only advance() moves it.
+    // Stops the clock at the present time. Until runFreely(), only advance() moves it.
     static void drive();
     static void advance(double seconds);
+    // Only while the clock is driven.
     static void setTimeOfDay(std::int64_t seconds);
     static void runFreely();
 };

@@ -7,7 +7,8 @@ namespace game {
 
 inline constexpr float kRadiansPerDegree = 0.0174532925f;
 
-// Design points: the origin is at the bottom left, y grows upward.
+// In design points: the screen counts as 1280 x 720 of them, whatever its own size is. The origin is at the bottom
+// left, and y grows upward.
 struct Point {
     float x = 0, y = 0;
 
@@ -25,7 +26,7 @@ struct Size {
     bool operator==(const Size&) const = default;
 };
 
-// Rounded up to even lengths: what is centred then stands on whole points.
+// The size rounded up to even lengths: what is centred then stands on whole points.
 inline Size evenSize(Size size) {
     return {2 * std::ceil(size.width / 2), 2 * std::ceil(size.height / 2)};
 }
@@ -42,7 +43,7 @@ struct Rect {
     float right() const { return x + width; }
     float top() const { return y + height; }
     Point centre() const { return {x + width / 2, y + height / 2}; }
-    // Both ends are included.
+    // A point on an edge lies inside.
     bool contains(Point point) const { return point.x >= x && point.x <= right() && point.y >= y && point.y <= top(); }
     bool intersects(const Rect& other) const {
         return x <= other.right() && other.x <= right() && y <= other.top() && other.y <= top();
@@ -77,7 +78,7 @@ struct Transform {
     Rect operator()(const Rect& rect) const;
 
     static Transform moved(Point by) { return {1, 0, 0, 1, by.x, by.y}; }
-    // Mirrors what fills the size from the origin within its place.
+    // Mirrors a picture of this size that stands at the origin, and leaves it in its place.
     static Transform flipped(Size size, bool x, bool y) {
         return {x ? -1.0f : 1.0f, 0, 0, y ? -1.0f : 1.0f, x ? size.width : 0, y ? size.height : 0};
     }

@@ -4,6 +4,8 @@
 #include <mutex>
 #include <utility>
 
+#include "engine/base/NeverDestroyed.h"
+
 #ifdef __ANDROID__
 #include <android/log.h>
 #endif
@@ -15,8 +17,8 @@ namespace {
 std::mutex sinkLock;
 
 LogSink& logSink() {
-    static LogSink sink;
-    return sink;
+    static NeverDestroyed<LogSink> sink;
+    return *sink;
 }
 
 void writeToSystem(LogLevel level, const char* tag, std::string_view line) {

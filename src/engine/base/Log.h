@@ -32,11 +32,11 @@ class Logger {
 
 inline constexpr Logger engineLog{"engine"};
 
-// Where the lines go; unless set, to Android's log or, elsewhere, the standard error stream. Called under a lock, on
-// the thread that logs.
+// Gets all log lines in place of Android's log or, elsewhere, the standard error stream; an empty one brings these
+// back. It is called under a lock, on the thread that logs.
 using LogSink = std::function<void(LogLevel, std::string_view tag, std::string_view line)>;
 void setLogSink(LogSink sink);
-// "E engine: cannot read a.png"
+// A line as the log shows it: "E engine: cannot read a.png"
 std::string logEntry(LogLevel level, std::string_view tag, std::string_view line);
 
 }  // namespace game

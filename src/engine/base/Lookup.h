@@ -11,7 +11,7 @@ auto* findBy(auto& records, auto member, const auto& value) {
     return found == records.end() ? nullptr : &*found;
 }
 
-// For lists in which a later record holds over an earlier one.
+// The last such record, for lists in which a later record replaces an earlier one.
 auto* findLastBy(auto& records, auto member, const auto& value) {
     const auto found = std::ranges::find(records.rbegin(), records.rend(), value, member);
     return found == records.rend() ? nullptr : &*found;

@@ -4,6 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/NeverDestroyed.h"
+
 namespace game {
 
 namespace {
@@ -12,8 +14,8 @@ std::mutex callsLock;
 bool dropsCalls = false;
 
 std::vector<std::function<void()>>& waitingCalls() {
-    static std::vector<std::function<void()>> calls;
-    return calls;
+    static NeverDestroyed<std::vector<std::function<void()>>> calls;
+    return *calls;
 }
 
 }  // namespace

@@ -4,13 +4,14 @@
 
 namespace game {
 
-// From any thread: runs the call on the main thread at the next frame, the oldest first. What the call holds is kept
-// until it has run, and let go on the main thread.
+// Runs the call on the main thread at the next frame; any thread may ask for it, and the oldest call runs first. What
+// the call holds is kept until it has run, and is let go on the main thread.
 void runOnMainThread(std::function<void()> call);
 
-// Runs the waiting calls; part of every frame.
+// Runs the waiting calls. The engine does so in every frame.
 void runMainThreadCalls();
-// When the engine ends: lets the waiting calls go without running them, and all that come before the next one starts.
+// For the end of the engine: drops the waiting calls without running them, and all that come until the next engine
+// accepts calls.
 void dropMainThreadCalls();
 void acceptMainThreadCalls();
 

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/NeverDestroyed.h"
 
 namespace game {
 
@@ -15,8 +16,8 @@ namespace {
 std::mutex missingLock;
 
 MissingWatcher& missingWatcher() {
-    static MissingWatcher watcher;
-    return watcher;
+    static NeverDestroyed<MissingWatcher> watcher;
+    return *watcher;
 }
 
 }  // namespace
@@ -24,8 +25,8 @@ MissingWatcher& missingWatcher() {
 void reportMissing(std::string_view kind, std::string_view name, const std::vector<std::string>& places) {
     if (name.empty()) return;
     const std::lock_guard lock(missingLock);
-    static std::set<std::string> logged;
-    if (const auto [line, isNew] = logged.insert(fmt::format("no {} {}", kind, name)); isNew) {
+    static NeverDestroyed<std::set<std::string>> logged;
+    if (const auto [line, isNew] = (*logged).insert(fmt::format("no {} {}", kind, name)); isNew) {
         engineLog.error("{}{}{}", *line, places.empty() ? "" : " in ", fmt::join(places, ", "));
     }
     if (const auto& watcher = missingWatcher()) watcher(kind, name);

@@ -7,12 +7,12 @@
 
 namespace game {
 
-// Something was asked for that should be there and is not: ("picture", "star.png", {"UI/Common/", "UI/Pack/"}). The
-// game goes on without it; the log gets an error for each name, with the places that were searched, and a test fails.
-// An empty name asks for nothing. From any thread.
+// Reports a thing that should be there and is not: ("picture", "star.png", {"UI/Common/", "UI/Pack/"}). The game goes
+// on without it. The log gets one error for each name, with the places that were searched, and a running test fails. An
+// empty name reports nothing. Any thread may call this.
 void reportMissing(std::string_view kind, std::string_view name, const std::vector<std::string>& places = {});
 
-// Called at every report, under a lock, on the thread that reports.
+// The watcher is called at every report, under a lock, on the thread that reports.
 using MissingWatcher = std::function<void(std::string_view kind, std::string_view name)>;
 void watchMissing(MissingWatcher watcher);
 

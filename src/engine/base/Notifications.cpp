@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/NeverDestroyed.h"
+
 namespace game {
 
 void post(std::string_view name, const Ref<Object>& carried) {
@@ -9,17 +11,8 @@ void post(std::string_view name, const Ref<Object>& carried) {
 }
 
 NotificationCenter& NotificationCenter::shared() {
-    static NotificationCenter center;
-    return center;
-}
-
-NotificationCenter::~NotificationCenter() {
-    // Objects that end later must not come back to entries that are gone.
-    for (const auto& [name, observers] : mNames) {
-        for (const auto& entry : observers.entries) {
-            if (entry->object) entry->object->mObservations = nullptr;
-        }
-    }
+    static NeverDestroyed<NotificationCenter> center;
+    return *center;
 }
 
 void NotificationCenter::add(Object& object, std::string_view name, detail::ObserverCall call) {
@@ -86,7 +79,7 @@ void NotificationCenter::post(std::string_view name, const Ref<Object>& carried)
     const std::size_t count = observers.entries.size();
     for (std::size_t i = 0; i < count; ++i) {
         const auto& entry = *observers.entries[i];
-        // An object whose destructor posts no longer hears it.
+        // An object that posts from its destructor does not hear the post itself.
         if (!entry.object || entry.object->isEnding()) continue;
         const Ref<Object> observer = entry.object;
         entry.call(*observer, kept.get());

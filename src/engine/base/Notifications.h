@@ -21,27 +21,26 @@ struct ObservationEntry {
 
 }  // namespace detail
 
-// Calls all observers of the name, in the order in which they registered, before it returns.
+// Calls all observers of the name before it returns, in the order in which they registered, and hands them `carried`.
 void post(std::string_view name, const Ref<Object>& carried = nullptr);
 
-// The observers of all names. Used through Object::observe and post.
+// Knows the observers of all names. Other code uses Object::observe and post.
 class NotificationCenter {
   public:
     static NotificationCenter& shared();
-    ~NotificationCenter();
 
     void add(Object& object, std::string_view name, detail::ObserverCall call);
     void remove(Object& object, std::string_view name);
     void removeAll(Object& object);
     void post(std::string_view name, const Ref<Object>& carried);
-    // An object for each observation.
+    // The observing object of each observation: it comes once for each name that it observes.
     std::vector<const Object*> observers() const;
 
   private:
     struct Observers {
         std::vector<std::unique_ptr<detail::ObservationEntry>> entries;
-        int posts = 0;  // running now
-        bool hasEnded = false;
+        int posts = 0;          // that are running now
+        bool hasEnded = false;  // an observation, during a post
     };
 
     void end(detail::ObservationEntry& entry);

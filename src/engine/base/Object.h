@@ -37,7 +37,8 @@ void callObserver(Object& object, Object* carried);
 
 }  // namespace detail
 
-// How often a scheduled function is called. The delay before the first call is the interval unless given.
+// How often a scheduled function is called, and after how many seconds first: after one interval unless a delay is
+// given.
 struct Repeat {
     static constexpr int kForEver = -1;
 
@@ -45,8 +46,9 @@ struct Repeat {
     float delay = -1;
 };
 
-// The base of everything that is held by Ref<T>: reference-counted, with scheduled functions and observations that
-// belong to it and end with it. Objects are made by make<T>(...) only. Main thread, but for the count itself.
+// The base of everything that a Ref<T> holds. An object counts its references, and its scheduled functions and
+// observations end with it. Objects are made by make<T>(...) only. They belong to the main thread; other threads may
+// only copy a Ref and drop such copies.
 class Object {
   public:
     Object() = default;
@@ -55,12 +57,12 @@ class Object {
     virtual ~Object();
 
     // Calls the member function every `interval` seconds, the first time one interval from now; 0 means every frame.
-    // It may take the seconds since its last call. Scheduling the same function again starts its time anew.
+    // The function may take a float, the seconds since its last call. Scheduling it again starts its time anew.
     template <auto Function>
     void schedule(float interval = 0, Repeat repeat = {}) {
         scheduleCall(&detail::callScheduled<Function>, interval, repeat);
     }
-    // Once after the delay; with 0 at the next frame.
+    // Calls the member function once after the delay; with 0 at the next frame.
     template <auto Function>
     void scheduleOnce(float delay = 0) {
         scheduleCall(&detail::callScheduled<Function>, delay, {.times = 1});
@@ -75,7 +77,8 @@ class Object {
     }
     void unscheduleAll();
 
-    // Calls the member function at every post of the name. It may take the object that the post carries (or null).
+    // Calls the member function at every post of the name. The function may take an Object*: what the post carries, or
+    // null.
     template <auto Function>
     void observe(std::string_view name) {
         observeWith(name, &detail::callObserver<Function>);
@@ -83,9 +86,9 @@ class Object {
     void stopObserving(std::string_view name);
     void stopObserving();
 
-    // True from the start of its destruction on.
+    // True from the start of the object's destruction on.
     bool isEnding() const { return mReferences.load(std::memory_order_relaxed) < 0; }
-    // Whether more than one Ref holds it.
+    // Whether more than one Ref holds the object.
     bool isShared() const { return mReferences.load(std::memory_order_relaxed) > 1; }
 
   private:
@@ -115,7 +118,7 @@ class Object {
     detail::ObservationEntry* mObservations = nullptr;
 };
 
-// Holds an object.
+// Holds an object: it lives until the last Ref to it is gone.
 template <class T>
 class Ref {
   public:
@@ -166,7 +169,7 @@ Ref<T> make(Args&&... args) {
     return result;
 }
 
-// Remembers an object that may go: gives null from the start of its destruction on.
+// Remembers an object without keeping it alive: get() is null from the start of the object's destruction on.
 template <class T>
 class Weak {
   public:
@@ -197,12 +200,14 @@ class Weak {
 
 namespace detail {
 
+// What all Weaks of an object share. It outlives the object.
 struct WeakAnchor {
     bool alive = true;
-    int watchers = 0;
+    int watchers = 0;   // the number of Weaks
     bool owned = true;  // by the object, until its destruction
 
-    // Not inline: g++ -O2 then takes the copies of a Weak for uses after the anchor's end.
+    // Deletes the anchor when nobody needs it. Not inline: g++ -O2 would warn that copies of a Weak use a deleted
+    // anchor.
     void drop();
 };
 
@@ -245,7 +250,7 @@ bool Weak<T>::isAlive() const {
     return mAnchor && mAnchor->alive;
 }
 
-// A plain value as an object: what a notification or a node's user object carries.
+// A plain value in an object, for a notification to carry or a node to keep as its user object.
 template <class T>
 class Box : public Object {
   public:
@@ -259,7 +264,7 @@ Ref<Box<std::decay_t<T>>> box(T&& value) {
     return make<Box<std::decay_t<T>>>(std::forward<T>(value));
 }
 
-// The value in the box, or null when the object is another one or none.
+// The value in the box. Null when the object is null or no box with a value of this type.
 template <class T>
 const T* unbox(const Object* object) {
     const auto* found = dynamic_cast<const Box<T>*>(object);

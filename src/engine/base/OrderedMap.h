@@ -7,24 +7,24 @@
 
 namespace game {
 
-// Values by key, walked in the order in which the keys were first put in; a replaced value keeps its place. Keys are
-// looked for one after the other: for some dozens of them.
+// Values by key, walked in the order in which the keys were first put in; a replaced value keeps its place. A search
+// compares one key after the other, so the map is for some dozens of values.
 //   for (const auto& [sid, activity] : mRunning) showRow(sid, activity);
 template <class Key, class Value>
 class OrderedMap {
   public:
-    // Null when there is none.
+    // Null when there is no such key.
     Value* find(const auto& key) {
         const auto found = place(key);
         return found == mEntries.end() ? nullptr : &found->second;
     }
     const Value* find(const auto& key) const { return const_cast<OrderedMap*>(this)->find(key); }
-    // Made when it is missing.
+    // Adds the key with an empty value when it is missing.
     Value& operator[](const auto& key) {
         if (Value* found = find(key)) return *found;
         return mEntries.emplace_back(Key(key), Value()).second;
     }
-    // False when there was none.
+    // False when there was no such key.
     bool erase(const auto& key) {
         const auto found = place(key);
         if (found == mEntries.end()) return false;

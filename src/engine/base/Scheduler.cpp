@@ -3,25 +3,20 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/NeverDestroyed.h"
+
 namespace game {
 
 namespace {
 
-// Frame times are sums of rounded numbers: a call is due when less than this is missing.
+// In seconds. Frame times are sums of rounded numbers: a call is due when less than this is missing.
 constexpr double kRounding = 1e-6;
 
 }  // namespace
 
 Scheduler& Scheduler::shared() {
-    static Scheduler scheduler;
-    return scheduler;
-}
-
-Scheduler::~Scheduler() {
-    // Objects that end later must not come back to entries that are gone.
-    for (const auto& entry : mEntries) {
-        if (entry->object) entry->object->mSchedules = nullptr;
-    }
+    static NeverDestroyed<Scheduler> scheduler;
+    return *scheduler;
 }
 
 void Scheduler::add(Object& object, detail::ScheduledCall call, double interval, Repeat repeat) {

@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/DeviceAway.h"
 
 namespace game {
@@ -36,7 +37,7 @@ const char* driverOf(Display display) {
     return nullptr;
 }
 
-// Edges, not sizes, are rounded, so that neighbours leave no gap. Places that are no numbers lie far outside.
+// Edges, not sizes, are rounded, so that neighbours leave no gap. An edge that is no number counts as one far outside.
 SDL_Rect roundedRect(float left, float upper, float right, float lower) {
     constexpr float kFar = 1e6f;
     const auto rounded = [](float edge) {
@@ -45,7 +46,7 @@ SDL_Rect roundedRect(float left, float upper, float right, float lower) {
     return {rounded(left), rounded(upper), rounded(right) - rounded(left), rounded(lower) - rounded(upper)};
 }
 
-// What was drawn on a transparent ground comes out multiplied with its opacity.
+// On a transparent ground, drawn colours come out multiplied by their opacity: this divides them by it.
 void undoPremultiplication(Pixels& pixels) {
     for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
         const int opacity = pixels.rgba[i + 3];
@@ -60,12 +61,8 @@ void undoPremultiplication(Pixels& pixels) {
 }  // namespace
 
 Canvas& Canvas::shared() {
-    static Canvas canvas;
-    return canvas;
-}
-
-Canvas::~Canvas() {
-    close();
+    static NeverDestroyed<Canvas> canvas;
+    return *canvas;
 }
 
 bool Canvas::open(Display display, Size designSize, const char* title) {
@@ -198,11 +195,11 @@ void Canvas::drawQuad(SDL_Texture* texture, const Rect& part, Size textureSize, 
     for (const int corner : {0, 1, 2, 0, 2, 3}) batch.indices.push_back(first + corner);
 }
 
-// The software renderer places the points of a turned quad badly, but those of a turned copy well.
+// The software renderer puts the points of a turned quad in wrong places, but draws a turned copy well.
 void Canvas::drawCopy(SDL_Texture* texture, const Rect& part, Size size, const DrawState& at) {
     const Transform& t = at.transform;
     const bool upright = t.b == 0 && t.c == 0;
-    // Mirrored upright copies keep the angle 0; others are turned and mirrored upside down.
+    // An upright picture that is mirrored keeps the angle 0. Any other mirrored one is drawn as turned and upside down.
     const float scaleX = upright ? t.a : std::hypot(t.a, t.b);
     if (scaleX == 0) return;
     const float scaleY = (t.a * t.d - t.b * t.c) / scaleX;

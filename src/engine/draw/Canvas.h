@@ -15,7 +15,7 @@ struct SDL_Window;
 
 namespace game {
 
-// A colour to multiply with, and an opacity.
+// How a picture is tinted: a colour by which its own colours are multiplied, and an opacity.
 struct Tint {
     Color color;
     std::uint8_t opacity = 255;
@@ -40,17 +40,17 @@ struct DrawState {
 
 enum class Display {
     window,     // on the screen
-    offscreen,  // OpenGL ES without a window
-    surface,    // plain memory: no device needed
+    offscreen,  // OpenGL ES without a visible window
+    surface,    // plain memory, without a graphics device
 };
 
-// Draws pictures and colours in design points, stretched to the output as a whole.
+// Draws pictures and coloured areas. Places and sizes are in design points; the whole image is stretched to the window.
+// Only the Engine opens and closes the canvas.
 class Canvas {
   public:
     static Canvas& shared();
-    ~Canvas();
 
-    // False when the device cannot be had; the log says why.
+    // False when no device can be opened; the log says why.
     bool open(Display display, Size designSize, const char* title = "");
     void close();
     bool isOpen() const { return mRenderer != nullptr; }
@@ -60,19 +60,21 @@ class Canvas {
     void beginFrame(Color background = kBlack);
     void endFrame();
 
-    // `part` in the texture's points from its top left corner; it fills `size` from the node's origin upward.
+    // Draws the part of the texture, counted from its top left corner, stretched to `size`. Its lower left corner comes
+    // to the origin of `at`.
     void drawTexture(const Texture& texture, const Rect& part, Size size, const DrawState& at);
+    // Fills an area of this size with the colour of `at`.
     void fill(Size size, const DrawState& at);
 
-    // Whether any of what is drawn there can be seen.
+    // Whether any of what is drawn in the mapped rectangle can be seen.
     bool shows(const Rect& rect, const Transform& transform) const;
-    // Clips to the upright rectangle around the mapped one, and to the clips that already hold.
+    // From now on cuts off what is drawn outside the upright rectangle around the mapped one; earlier clips still hold.
     void pushClip(const Rect& rect, const Transform& transform);
     void popClip();
 
-    // The last drawn frame.
+    // The picture of the last frame.
     Pixels readFrame();
-    // What `draw` draws on a transparent ground of this size.
+    // Calls `draw`, and returns what it has drawn as a picture of this size on a transparent ground.
     template <class Draw>
     Pixels drawAside(Size size, Draw&& draw) {
         if (!beginAside(size)) return {};
@@ -80,11 +82,12 @@ class Canvas {
         return endAside();
     }
 
-    // The device has lost all that it held: takes a new one. Textures are made again when they are next drawn.
+    // Opens a new device because the present one has lost all its textures, as on a phone. Each texture is made again
+    // when it is next drawn.
     void replaceDevice();
-    // Changes whenever textures have to be made again.
+    // The number of the present device. Textures that another one has made have to be made again.
     unsigned device() const { return mDevice; }
-    // Called before a device texture goes: what was drawn with it is drawn for good.
+    // To be called before a texture is changed or destroyed: what waits to be drawn with it is drawn now.
     void letGo(SDL_Texture* texture);
 
   private:
@@ -109,7 +112,7 @@ class Canvas {
     SDL_Renderer* mRenderer = nullptr;
     SDL_Surface* mSurface = nullptr;
     SDL_Texture* mWhite = nullptr;
-    std::optional<Display> mDisplay;  // while it is open
+    std::optional<Display> mDisplay;  // none while the canvas is closed
     unsigned mDevice = 1;
     Target mTarget;
     std::vector<Target> mOuterTargets;

@@ -2,8 +2,8 @@
 
 namespace game {
 
-// While the app is in the background, a phone takes the device away, and what it is given then is lost. A picture that
-// is made there is handed over when it is next drawn. Main thread.
+// True while the app is in the background: a phone then takes the graphics device away, and a texture that is made
+// meanwhile is lost. A picture that is loaded then gets its texture when it is next drawn. Main thread.
 inline bool isDeviceAway = false;
 
 }  // namespace game

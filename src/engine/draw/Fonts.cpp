@@ -6,13 +6,15 @@
 #include <cmath>
 
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
 
 namespace {
 
-// Two files serve all names. Each must have the Vietnamese and the Thai letters: no font falls back on another.
+// These two files serve all names. Each must have the Vietnamese and the Thai letters: none takes letters from the
+// other.
 constexpr const char* kRegular = "regular.ttf";
 constexpr std::pair<std::string_view, const char*> kFontFiles[] = {{"Helvetica-Bold", "bold.ttf"}};
 
@@ -26,8 +28,8 @@ const char* fontFileOf(std::string_view name) {
 }  // namespace
 
 Fonts& Fonts::shared() {
-    static Fonts fonts;
-    return fonts;
+    static NeverDestroyed<Fonts> fonts;
+    return *fonts;
 }
 
 _TTF_Font* Fonts::get(std::string_view name, float size) {
@@ -37,11 +39,12 @@ _TTF_Font* Fonts::get(std::string_view name, float size) {
     if (!isNew) return entry->second;
 
     if (!TTF_WasInit()) TTF_Init();
-    // From memory: letters are read from the font again and again.
+    // The font is read from memory, since its letters are needed again and again.
     const std::string& bytes = bytesOf(file);
     entry->second = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, points);
     if (entry->second) {
-        // Hints cost more than all else about a text, and are lost on screens that stretch the picture.
+        // Hinting, which moves letters to whole pixels, takes more time than all else about a text. Screens that
+        // stretch the picture would undo it.
         TTF_SetFontHinting(entry->second, TTF_HINTING_NONE);
     } else {
         reportMissing("readable font", file, {"fonts/"});

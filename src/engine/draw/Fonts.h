@@ -14,9 +14,10 @@ class Fonts {
   public:
     static Fonts& shared();
 
-    // Every name leads to a font of the package's folder "fonts"; the spare font stands in for what is missing there.
+    // Each font name belongs to a file in the package's folder "fonts". The spare font is used when that file is
+    // missing.
     void setSpareFont(std::string path) { mSpareFont = std::move(path); }
-    // Null when there is none; the log says so once.
+    // Null when the font cannot be read; the log says so once.
     _TTF_Font* get(std::string_view name, float size);
     void close();
 

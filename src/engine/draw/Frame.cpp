@@ -34,7 +34,7 @@ void Frame::draw(Canvas& canvas, const Rect& from, Size to, const DrawState& at)
                            drawn, there);
         return;
     }
-    // Turns it back, counter-clockwise about its corner.
+    // Turns the part back, counter-clockwise about its corner.
     there.transform = there.transform * Transform{0, 1, -1, 0, drawn.width, 0};
     canvas.drawTexture(*texture,
                        {part.x + filled.top() - seen.top(), part.y + seen.x - filled.x, seen.height, seen.width},

@@ -8,10 +8,10 @@ namespace game {
 // A part of a picture, as a frame sheet lists it.
 struct Frame {
     Ref<Texture> texture;
-    Rect part;            // in the texture, from its top left corner, as it lies there
-    bool turned = false;  // it lies there turned by 90 degrees clockwise
+    Rect part;            // where the frame lies in the texture, from the top left corner
+    bool turned = false;  // the frame lies there turned by 90 degrees clockwise
     Point offset;         // of the part's centre from the centre of the whole frame, y up
-    Size size;            // of the whole frame, clear borders included
+    Size size;            // of the whole frame, with its transparent borders
 
     Frame() = default;
     explicit Frame(Ref<Texture> whole);
@@ -19,9 +19,10 @@ struct Frame {
 
     bool hasPicture() const { return texture && !texture->isEmpty(); }
 
-    // The whole frame in its own size.
+    // Draws the whole frame in its own size.
     void draw(Canvas& canvas, const DrawState& at) const;
-    // What lies in the rectangle `from` (in the whole frame, from its top left corner), stretched to the size.
+    // Draws what lies in the rectangle `from` of the whole frame, counted from its top left corner, stretched to the
+    // size `to`.
     void draw(Canvas& canvas, const Rect& from, Size to, const DrawState& at) const;
 };
 

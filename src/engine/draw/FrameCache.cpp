@@ -7,6 +7,7 @@
 #include <set>
 
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -21,7 +22,7 @@ pugi::xml_node valueOf(pugi::xml_node dictionary, std::string_view name) {
     return {};
 }
 
-// "{x,y}" or "{{x,y},{width,height}}". What is missing is 0.
+// Reads "{x,y}" or "{{x,y},{width,height}}". A missing number is 0.
 std::array<float, 4> numbersIn(pugi::xml_node value) {
     std::array<float, 4> numbers{};
     const char* place = value.child_value();
@@ -42,7 +43,7 @@ Frame readFrame(pugi::xml_node entry) {
     frame.turned = valueOf(entry, "rotated").name() == std::string_view("true");
     frame.offset = {offset[0], offset[1]};
     frame.size = whole[0] > 0 ? Size{whole[0], whole[1]} : frame.part.size();
-    // The sheet has the size before the turn.
+    // The sheet names the size that the part had before it was turned.
     if (frame.turned) std::swap(frame.part.width, frame.part.height);
     return frame;
 }
@@ -50,8 +51,8 @@ Frame readFrame(pugi::xml_node entry) {
 }  // namespace
 
 FrameCache& FrameCache::shared() {
-    static FrameCache cache;
-    return cache;
+    static NeverDestroyed<FrameCache> cache;
+    return *cache;
 }
 
 bool FrameCache::load(std::string_view sheet) {
@@ -60,7 +61,7 @@ bool FrameCache::load(std::string_view sheet) {
     std::string text = Files::readPath(path).value_or("");
     pugi::xml_document file;
     const bool isWhole = file.load_buffer_inplace(text.data(), text.size());
-    // Of a damaged one, what stands before the damage.
+    // Of a damaged sheet, the frames before the damage are read.
     const pugi::xml_node list = file.child("plist").child("dict"), frames = valueOf(list, "frames");
     if (!isWhole || !frames) reportMissing("readable sheet", path);
     std::string picture = path.substr(0, path.rfind('.')) + ".png";

@@ -8,26 +8,27 @@
 
 namespace game {
 
-// The frames of all sheets that were loaded, by name. It keeps no picture: one that was dropped is loaded again.
+// The frames of all sheets that were loaded, by name. The cache holds no pictures: get() loads the one it needs unless
+// it is still in memory.
 //
-// A sheet is a property list: under "frames" the "frame" ({{x,y},{width,height}} in the picture), "rotated", "offset"
-// and "sourceSize" of each; the "textureFileName" of its "metadata" names the picture beside it. Without it that is the
-// ".png" of the sheet's name.
+// A sheet is a property list. "frames" has for each frame the "frame" ({{x,y},{width,height}} in the picture),
+// "rotated", "offset" and "sourceSize". "textureFileName" in "metadata" names the picture, which lies beside the sheet;
+// without it the picture has the name of the sheet and ends in ".png".
 class FrameCache {
   public:
     static FrameCache& shared();
 
-    // A frame takes the place of an earlier one of its name. False when there is no such sheet.
+    // Adds the frames of a sheet; each replaces an earlier one of its name. False when the sheet is missing or damaged.
     bool load(std::string_view sheet);
     bool has(std::string_view name) const { return mFrames.contains(name); }
-    // Without a picture when there is none of that name.
+    // A frame without a picture when none has that name.
     Frame get(std::string_view name) const;
     void clear() { mFrames.clear(); }
 
   private:
     struct Entry {
-        std::string picture;  // its path
-        Frame frame;          // without it
+        std::string picture;  // the path of the picture
+        Frame frame;          // without its picture
     };
 
     std::map<std::string, Entry, std::less<>> mFrames;

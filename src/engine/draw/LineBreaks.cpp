@@ -13,14 +13,14 @@ namespace game {
 namespace {
 
 constexpr char32_t kFirstThai = 0xE01, kLastThai = 0xE5B;
-// The words' dictionary is coded in TIS-620, one byte for each letter.
+// The dictionary of Thai words is coded in TIS-620, which has one byte for each letter.
 constexpr char32_t kThaiToTis = 0xE00 - 0xA0;
 
 bool isThai(char32_t character) {
     return character >= kFirstThai && character <= kLastThai;
 }
 
-// Stands on, above or below the letter before it.
+// Whether the character is a mark on, above or below the letter before it.
 bool isMark(char32_t c) {
     return (c >= 0x300 && c <= 0x36F) || c == 0xE31 || (c >= 0xE33 && c <= 0xE3A) || (c >= 0xE47 && c <= 0xE4E);
 }
@@ -31,14 +31,15 @@ struct BreakerDeleter {
 
 ThBrk* thaiBreaker() {
     static const std::unique_ptr<ThBrk, BreakerDeleter> breaker = [] {
-        // Devices have no dictionary of their own.
+        // Phones have no dictionary of Thai words, so the package brings one.
         const std::string shipped = Files::shared().find("fonts/thbrk.tri");
         return std::unique_ptr<ThBrk, BreakerDeleter>(th_brk_new(shipped.empty() ? nullptr : shipped.c_str()));
     }();
     return breaker.get();
 }
 
-// `letters` is a run of Thai that begins at this byte; each of its letters takes three.
+// `letters` is a piece of Thai in TIS-620. In the text it begins at the byte `begin`, and each letter takes three bytes
+// there.
 void addThaiBreaks(const std::string& letters, std::size_t begin, std::vector<std::size_t>& breaks) {
     if (!thaiBreaker()) return;
     std::vector<int> places(letters.size());

@@ -6,14 +6,14 @@
 
 namespace game {
 
-// Where a new line may begin: after spaces, and between the words of Thai, which is written without them. Ascending
-// places of bytes; the end of the text is the last one.
+// The places where a new line may begin, in bytes: after spaces, and between the words of Thai, which is written
+// without spaces. They ascend, and the last one is the end of the text.
 std::vector<std::size_t> lineBreaks(std::string_view text);
 
 bool hasThai(std::string_view text);
 
-// The longest piece of the text with at most so many characters that parts no letter from its marks; at least one
-// letter. In bytes.
+// How many bytes of the text hold at most so many characters. The last letter is whole, with all its marks; at least
+// one letter is taken.
 std::size_t lettersWithin(std::string_view text, int characters);
 
 }  // namespace game

@@ -5,13 +5,14 @@
 
 #include "engine/base/Characters.h"
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
 
 namespace {
 
-// char id=65 x=10 y=0 width=8 height=12, where a text may stand in quotes: page id=0 file="title 30.png"
+// A line such as: char id=65 x=10 y=0 width=8 height=12. A text may stand in quotes: page id=0 file="title 30.png"
 class FontLine {
   public:
     explicit FontLine(std::string_view line) {
@@ -33,7 +34,7 @@ class FontLine {
         }
         return {};
     }
-    // 0 unless it is one.
+    // 0 when the value is no number.
     int number(std::string_view key) const {
         const auto digits = text(key);
         int number = 0;
@@ -49,8 +50,8 @@ class FontLine {
 };
 
 std::map<std::string, Ref<PictureFont>>& pictureFonts() {
-    static std::map<std::string, Ref<PictureFont>> fonts;
-    return fonts;
+    static NeverDestroyed<std::map<std::string, Ref<PictureFont>>> fonts;
+    return *fonts;
 }
 
 }  // namespace

@@ -27,9 +27,9 @@ class PictureFont : public Object {
     explicit PictureFont(const std::string& path);
 
     float lineHeight() const { return mLineHeight; }
-    // Null when the font lacks it.
+    // Null when the font lacks the character.
     const Letter* letter(char32_t character) const;
-    // How much further it moves between these two.
+    // How much further the pen moves between these two letters.
     float kerning(char32_t first, char32_t second) const;
 
   private:

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// More than any picture of the game, and small enough for every device.
+// In pixels. No picture of the game is longer, and every device can take this much.
 constexpr std::uint32_t kLongestSide = 8192;
 
 struct SurfaceDeleter {
@@ -19,7 +19,7 @@ struct SurfaceDeleter {
 };
 using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
 
-// Refers to the pixels, which have to outlive it.
+// The surface refers to the pixels, which have to outlive it.
 Surface surfaceOf(const Pixels& pixels) {
     return Surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
                                                       pixels.height, 32, 4 * pixels.width, SDL_PIXELFORMAT_RGBA32));
@@ -33,13 +33,13 @@ std::uint32_t numberAt(std::string_view bytes, std::size_t place, std::size_t le
     return number;
 }
 
-// The longer side as the file tells it: a small file can claim to hold more than any phone's memory. 0 when it tells
-// none.
+// The longer side of the picture as the file tells it, or 0. A small file can claim to hold a picture that fits into no
+// phone's memory.
 std::uint32_t longerSideOfPng(std::string_view bytes) {
     return std::max(numberAt(bytes, 16, 4), numberAt(bytes, 20, 4));
 }
 
-// The decoder does not notice the end of a file: behind one that claims to be longer, it would read on for minutes.
+// Whether the file is whole. The decoder does not notice the end of a cut file, and would read on for minutes.
 bool hasEnd(std::string_view png) {
     constexpr std::size_t kAroundData = 12;
     for (std::size_t place = 8; place + kAroundData <= png.size();) {
@@ -51,13 +51,14 @@ bool hasEnd(std::string_view png) {
     return false;
 }
 
-// 0 also for the four inks of print, which the decoder would hand over as if they were colours.
+// 0 also for a picture in the four inks of print, which the decoder would hand over as if they were red, green and
+// blue.
 std::uint32_t longerSideOfJpeg(std::string_view bytes) {
-    // Sections follow one another, each with a marker and its length; one of them has the size.
+    // The file consists of sections, each with a marker and its length. One of them has the picture's size.
     for (std::size_t place = 2; place + 9 <= bytes.size(); place += 2 + numberAt(bytes, place + 2, 2)) {
         while (numberAt(bytes, place, 2) == 0xFFFF) ++place;  // padding
         const std::uint32_t marker = numberAt(bytes, place, 2);
-        if (marker < 0xFFC0 || (marker >= 0xFFD0 && marker <= 0xFFD9)) break;  // these have no length
+        if (marker < 0xFFC0 || (marker >= 0xFFD0 && marker <= 0xFFD9)) break;  // a section without a length
         const bool hasSize = marker <= 0xFFCF && marker != 0xFFC4 && marker != 0xFFC8 && marker != 0xFFCC;
         if (!hasSize) continue;
         const bool isForPrint = numberAt(bytes, place + 9, 1) == 4;
@@ -89,7 +90,7 @@ Surface load(std::string_view bytes) {
     return nullptr;
 }
 
-// A grey PNG with a transparent shade comes as pairs of grey and opacity, which the decoder takes for 16-bit colours.
+// The decoder gives a grey PNG with a transparent shade as pairs of grey and opacity, but calls them 16-bit colours.
 bool holdsGreyPairs(std::string_view bytes, const SDL_Surface& loaded) {
     return bytes.starts_with("\x89PNG") && loaded.format->BytesPerPixel == 2;
 }

@@ -9,6 +9,7 @@
 #include <span>
 #include <unordered_map>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/LineBreaks.h"
 
@@ -16,9 +17,9 @@ namespace game {
 
 namespace {
 
-// Parts of the font's size. Thai has marks in two storeys above its letters and one below.
+// As parts of the font's size. Thai has two rows of marks above its letters and one below.
 constexpr float kLineHeight = 1.2f, kThaiLineHeight = 1.6f, kCapitalHeight = 0.73f;
-// No device has to hold a long text as one picture.
+// A long text is drawn as several pictures: one could be too large for the device.
 constexpr std::size_t kLinesOfPiece = 20;
 // Pictures are kept although no label shows them any more, until all together have so many points, 4 bytes each.
 constexpr std::size_t kMostPoints = 4'000'000;
@@ -29,8 +30,8 @@ struct TextCache {
 };
 
 TextCache& textCache() {
-    static TextCache cache;
-    return cache;
+    static NeverDestroyed<TextCache> cache;
+    return *cache;
 }
 
 int widthOf(TTF_Font* font, std::string_view text) {
@@ -39,14 +40,14 @@ int widthOf(TTF_Font* font, std::string_view text) {
     return width;
 }
 
-// So many bytes, or a few more where a character would be parted.
+// The first `size` bytes, or a few more where these would end inside a character.
 std::string_view beginningOf(std::string_view text, std::size_t size) {
     const auto isInside = [text](std::size_t place) { return place < text.size() && (text[place] & 0xC0) == 0x80; };
     for (int rest = 0; rest < 3 && isInside(size); ++rest) ++size;
     return text.substr(0, size);
 }
 
-// The text's width, or that of a beginning which is too wide already: a word may go on for a thousand lines.
+// The text's width, or that of its beginning when this is already wider than `most`: a word may fill a thousand lines.
 int widthOf(TTF_Font* font, std::string_view text, int most) {
     for (std::size_t reach = 256;; reach *= 4) {
         const std::string_view beginning = beginningOf(text, reach);
@@ -55,7 +56,8 @@ int widthOf(TTF_Font* font, std::string_view text, int most) {
     }
 }
 
-// How many bytes fit into the width, in whole letters and at least one. It looks at little more than is likely to fit.
+// How many bytes fit into the width, in whole letters and at least one. Little more is measured than the `likely`
+// number of bytes.
 std::size_t fittingLetters(TTF_Font* font, std::string_view text, int width, std::size_t likely) {
     for (std::size_t reach = likely + 8;; reach *= 2) {
         const std::string beginning(beginningOf(text, reach));
@@ -111,12 +113,12 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
         if (style.box.width > 0) {
             wrap(paragraph, static_cast<int>(style.box.width));
         } else {
-            addLine(paragraph);  // with the space that parts it from what may stand beside it
+            addLine(paragraph);  // a space at its end stays: another text may stand beside it
         }
         begin = end + 1;
     }
     if (style.box.height > 0) {
-        // The empty part above the last line's capitals need not fit.
+        // The empty part below the last line's capitals need not fit.
         const float spare = mFontSize * (kLineHeight - kCapitalHeight) / 2;
         const auto fitting = static_cast<std::size_t>((style.box.height + spare) / static_cast<float>(mLineHeight));
         if (mLines.size() > fitting) mLines.resize(std::max<std::size_t>(1, fitting));
@@ -132,14 +134,14 @@ TextPicture::TextPicture(std::string_view text, const TextStyle& style)
     float top = mSize.height;
     if (style.vertical == AlignVertical::centre) top -= std::floor(upperSpace / 2);
     if (style.vertical == AlignVertical::bottom) top -= upperSpace;
-    // Capitals stand in the middle of their line. Marks may reach beyond it.
+    // Capitals stand in the middle of their line. Marks may reach beyond the line.
     const float baseline = std::round((static_cast<float>(mLineHeight) + mFontSize * kCapitalHeight) / 2);
     mCorner.y = top - baseline + static_cast<float>(TTF_FontAscent(font));
     mPieces.resize((mLines.size() + kLinesOfPiece - 1) / kLinesOfPiece);
 }
 
 std::size_t TextPicture::points() const {
-    constexpr std::size_t kLayout = 2000;  // what it takes besides
+    constexpr std::size_t kLayout = 2000;  // what the layout takes besides the picture
     return kLayout + mLines.size() * static_cast<std::size_t>(mLineHeight * mWidest);
 }
 
@@ -149,13 +151,13 @@ void TextPicture::wrap(std::string_view paragraph, int width) {
     const auto lineUntil = [&](std::size_t end) {
         return withoutTrailing(' ', paragraph.substr(lineBegin, end - lineBegin));
     };
-    int lineWidth = 0;  // at the most: widths are rounded down
+    int lineWidth = 0;  // the most that it can be: widths are rounded down, so that each word counts 1 more
     for (const std::size_t wordEnd : lineBreaks(paragraph)) {
         lineWidth += widthOf(font, paragraph.substr(wordBegin, wordEnd - wordBegin), width) + 1;
         if (lineWidth > width && widthOf(font, lineUntil(wordEnd), width) > width) {
             if (wordBegin > lineBegin) addLine(lineUntil(wordBegin));
             lineBegin = wordBegin;
-            // A word that is longer than a line is parted between its letters.
+            // A word that is longer than a line is broken between its letters.
             const std::string_view word = lineUntil(wordEnd);
             std::size_t parted = 0, letters = 0;
             for (;;) {
@@ -179,7 +181,8 @@ void TextPicture::addLine(std::string_view text) {
 void TextPicture::draw(Canvas& canvas, const DrawState& at) {
     const auto lineHeight = static_cast<float>(mLineHeight);
     for (std::size_t i = 0; i < mPieces.size(); ++i) {
-        // Long lists hold many texts that nobody sees. Marks may reach a little beyond the lines.
+        // What is out of sight is not drawn: long lists have many such texts. Marks may reach a little beyond the
+        // lines.
         const float top = mCorner.y - static_cast<float>(i * kLinesOfPiece) * lineHeight;
         const float height = static_cast<float>(kLinesOfPiece + 2) * lineHeight;
         if (!canvas.shows({-lineHeight, top - height, mSize.width + 2 * lineHeight, height}, at.transform)) continue;
@@ -207,7 +210,7 @@ Pixels TextPicture::render(std::size_t first) const {
         for (int y = 0; drawn && y < std::min(drawn->h, height - top); ++y) {
             const auto* from = static_cast<const std::uint8_t*>(drawn->pixels) + y * std::ptrdiff_t{drawn->pitch};
             auto* to = pixels.at(left, top + y);
-            // Marks of neighbouring lines may touch.
+            // Marks of two neighbouring lines may meet in one point.
             for (int opacity = 3; opacity < 4 * width; opacity += 4) to[opacity] = std::max(to[opacity], from[opacity]);
         }
         top += mLineHeight;

@@ -16,25 +16,27 @@ struct TextStyle {
     std::string font = "Arial";
     float size = 20;
     Color color = kWhite;
-    // Width 0 does not wrap; height 0 takes what the text needs. A fixed box drops the lines that do not fit.
+    // With a width of 0 the text is not wrapped; with a height of 0 the box is as high as the text. Lines that do not
+    // fit into a given height are left out.
     Size box = {};
     Align align = Align::centre;
     AlignVertical vertical = AlignVertical::top;
 };
 
-// A text laid out in a style and drawn in white, to be tinted. All that show the same share one.
+// A text laid out in a style and drawn in white, to be tinted when it is shown. All labels with the same text and style
+// share one.
 class TextPicture : public Object {
   public:
-    // Laid out at once, drawn when it is first shown.
+    // The text is laid out at once, but drawn only when it is first shown.
     static Ref<TextPicture> get(std::string_view text, const TextStyle& style);
-    // Forgets those that no label shows.
+    // Drops the pictures that no label holds.
     static void dropUnused();
     static void dropAll();
 
     TextPicture(std::string_view text, const TextStyle& style);
 
     Size size() const { return mSize; }
-    // How much memory it takes when it is shown.
+    // How much memory the picture takes when it is shown, in points of 4 bytes.
     std::size_t points() const;
     void draw(Canvas& canvas, const DrawState& at);
 
@@ -55,8 +57,8 @@ class TextPicture : public Object {
     int mLineHeight = 0;
     int mWidest = 0;
     Size mSize;
-    Point mCorner;                      // the upper left one of what is drawn in the text's box
-    std::vector<Ref<Texture>> mPieces;  // of some lines each, once they were shown
+    Point mCorner;                      // the upper left corner of what is drawn, in the text's box
+    std::vector<Ref<Texture>> mPieces;  // of some lines each; null until they are shown
 };
 
 }  // namespace game

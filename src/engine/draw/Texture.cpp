@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/DeviceAway.h"
 #include "engine/system/Files.h"
@@ -17,13 +18,13 @@ namespace game {
 
 namespace {
 
-// The hall, to which the player always returns, and the screen before this one.
+// Enough for the pictures of the hall, to which the player always returns, and of the screen before this one.
 constexpr std::int64_t kMostUnusedBytes = 32 << 20;
 
 // When each texture of the cache was last asked for or seen in use, as a running number.
 std::unordered_map<const Texture*, std::uint64_t>& lastUses() {
-    static std::unordered_map<const Texture*, std::uint64_t> uses;
-    return uses;
+    static NeverDestroyed<std::unordered_map<const Texture*, std::uint64_t>> uses;
+    return *uses;
 }
 
 const Ref<Texture>& markUsed(const Ref<Texture>& texture) {
@@ -98,8 +99,8 @@ void Texture::upload(const Pixels& pixels) const {
 }
 
 TextureCache& TextureCache::shared() {
-    static TextureCache cache;
-    return cache;
+    static NeverDestroyed<TextureCache> cache;
+    return *cache;
 }
 
 Ref<Texture> TextureCache::load(std::string_view name) {

@@ -15,7 +15,7 @@ namespace game {
 
 enum class Filter { linear, nearest };
 
-// A picture that can be drawn, one point a pixel. It can be remade when the device has lost it.
+// A picture that can be drawn, with one pixel for each point. When the device has lost it, it is made again.
 class Texture : public Object {
   public:
     // Makes the pixels again, or gives empty ones when that has become impossible.
@@ -32,8 +32,8 @@ class Texture : public Object {
 
     void setFilter(Filter filter);
 
-    // The pixels of a texture that was made from some: they may be changed, and are shown once the changed area
-    // (from the top left corner) has been named.
+    // The pixels, for a texture that was made from pixels. They may be changed: the change is seen after showChanged()
+    // with the changed area, counted from the top left corner.
     Pixels& pixels() { return mPixels; }
     void showChanged(int x, int y, int width, int height);
 
@@ -51,7 +51,7 @@ class Texture : public Object {
     mutable unsigned mDevice = 0;  // the device that made the handle
 };
 
-// Textures by the file in which they were found.
+// Keeps textures by the path of the file from which they were loaded.
 class TextureCache {
   public:
     static TextureCache& shared();
@@ -61,8 +61,8 @@ class TextureCache {
     Ref<Texture> loadPath(const std::string& path);
     // The path from which the texture was loaded; empty for one from elsewhere.
     std::string_view pathOf(const Texture* texture) const;
-    // Drops what nobody else holds once there is much of it: what a closed window showed may be wanted again at once.
-    // Each texture that is loaded does the same.
+    // Drops the textures that nobody else holds, the longest unused first, until the rest takes little memory: what a
+    // closed window showed may be wanted again at once. Loading a texture does the same.
     void dropUnused();
     void clear();
 

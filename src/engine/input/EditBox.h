@@ -6,7 +6,7 @@ namespace game {
 
 class NineSlice;
 
-// One line of text on a background, which opens the keyboard when it is tapped.
+// One line of text that the player types, on a background. A tap opens the keyboard.
 //   mName = &content().add(make<EditBox>("com_editbox_bg.png", Size{380, 52}), {.at = {260, 170}});
 //   mName->setMaxLength(16);
 //   mName->onReturn(slot<&SearchView::search>(this));
@@ -14,20 +14,20 @@ class EditBox : public TextField {
   public:
     static constexpr int kTouchNumber = -100;
 
-    // The background is stretched over the box; without a name it is clear.
+    // The background is a picture that is stretched over the box; an empty name gives none.
     EditBox(std::string_view background, Size size, TextStyle style = {});
 
-    // Stars stand for the letters.
+    // A hidden text shows a star for each letter.
     void setHidden(bool hidden);
-    // Without it the box only shows its text.
+    // A box that is not enabled only shows its text.
     void setEnabled(bool enabled);
 
-    // The player has pressed the keyboard's done or search key, which closes it.
+    // Called when the player has pressed the keyboard's done or search key, which also closes the keyboard.
     void onReturn(Callback<TextField&> call) { mOnReturn = std::move(call); }
 
     void openKeyboard() override;
     void pressReturn() override;
-    // Whoever touches anything else has finished typing.
+    // A touch on anything else ends the typing.
     void screenTouched(const Touch& touch) override {
         if (touch.id != mTouch) closeKeyboard();
     }

@@ -21,7 +21,7 @@ ToggleItem& Menu::addToggle(std::vector<Looks> options, const Place& place, Call
 }
 
 MenuItem* Menu::itemAt(Point window) const {
-    // The upper one of two.
+    // Of two items that overlap, the upper one counts.
     for (auto child = children().rbegin(); child != children().rend(); ++child) {
         auto* item = dynamic_cast<MenuItem*>(child->get());
         if (item && item->isEnabled() && item->isSeenAt(window)) return item;

@@ -7,11 +7,12 @@
 
 namespace game {
 
+// The number by which menus are offered touches (Node::takeTouches).
 inline constexpr int kMenuTouches = -100;
 
-// Holds items to tap. It claims a touch only on a visible, enabled item, and keeps it from what lies below. The press
-// ends without a tap when the finger wanders, so that a list can be dragged by its buttons; it never passes to another
-// item.
+// Holds items to tap. It claims a touch only on a visible, enabled item; what lies below the item then does not get the
+// touch. When the finger moves away, the press ends without a tap, so that a list can be dragged by its buttons. It
+// never passes to another item.
 //   auto& menu = add(make<Menu>());
 //   menu.addItem("btn_back_nor.png", {.at = {575, 455}, .anchor = {1, 1}}, slot<&Settings::dismiss>(this));
 //   menu.addItem({"tab_nor.png", "tab_sel.png"}, {.at = {40, 400}, .tag = 7}, slot<&Settings::chooseTab>(this));
@@ -29,7 +30,7 @@ class Menu : public Node {
     // How far the finger may go on each axis before the press is dropped.
     void setDeltaForCancel(Size delta) { mCancelDelta = delta; }
 
-    // The item that a finger holds down now.
+    // The item that a finger holds down now, or null.
     MenuItem* pressedItem() const { return mPressed.get(); }
     // Ends the press without a tap.
     void dropPress();
@@ -50,7 +51,7 @@ class Menu : public Node {
 
     Ref<MenuItem> mPressed;
     int mTouch = 0;
-    bool mWasSelected = false;  // the pressed item, before the press
+    bool mWasSelected = false;  // whether the pressed item was selected before the press
     bool mEnabled = true;
     std::optional<Rect> mValidRect;
     Size mCancelDelta{20, 20};

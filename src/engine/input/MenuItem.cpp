@@ -22,7 +22,7 @@ void MenuItem::setLooks(const Looks& looks) {
 
 void MenuItem::setLook(ItemState state, const Look& look) {
     if (const Ref<Node> old = std::exchange(this->look(state), look).node()) old->detach();
-    // Below whatever else stands on the item.
+    // The look stands below whatever else was put on the item.
     if (look) add(look.node(), {.at = {0, 0}, .anchor = {0, 0}, .order = -1});
     if (state == ItemState::normal) setSize(look.size());
     showState();

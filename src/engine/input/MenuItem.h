@@ -12,7 +12,7 @@ namespace game {
 
 enum class ItemState { normal, selected, disabled };
 
-// The looks of an item by its state; the normal one stands in for those left out.
+// What an item shows in each of its states. The normal look is used for those that are left out.
 struct Looks {
     Looks() = default;
     template <std::convertible_to<Look> Normal>
@@ -22,7 +22,7 @@ struct Looks {
     Look normal, selected, disabled;
 };
 
-// When a selected item is drawn darker.
+// When a selected item is drawn darker: if it has no selected look of its own, always, or never.
 enum class PressEffect { darkenWithoutLook, darken, none };
 
 enum class PressPhase { began, moved, ended, cancelled };
@@ -38,7 +38,7 @@ class MenuItem : public Node {
     void setPressEffect(PressEffect effect) { mPressEffect = effect; }
 
     void onTap(Callback<MenuItem&> call) { mOnTap = std::move(call); }
-    // Hears the phases of each press, the end before the tap.
+    // Called for each phase of a press. The end comes before the tap.
     void onPress(Callback<MenuItem&, PressPhase> call) { mOnPress = std::move(call); }
 
     bool isEnabled() const { return mEnabled; }
@@ -46,7 +46,8 @@ class MenuItem : public Node {
     bool isSelected() const { return mSelected; }
     virtual void select();
     virtual void unselect();
-    // Shows the selected look, undarkened, whatever presses and taps come: the chosen one of a list.
+    // A highlighted item shows its selected look all the time, as the chosen one of a list. That alone does not darken
+    // it.
     void setHighlighted(bool highlighted);
     bool isHighlighted() const { return mHighlighted; }
     // What a tap does.
@@ -70,7 +71,7 @@ class MenuItem : public Node {
     bool mSelected = false, mHighlighted = false;
 };
 
-// Goes on to the next of its options at each tap, before it tells of it.
+// An item with several options, each with its own looks. A tap shows the next option, and then calls onTap.
 class ToggleItem : public MenuItem {
   public:
     explicit ToggleItem(std::vector<Looks> options, Callback<ToggleItem&> onTap = {});

@@ -10,11 +10,11 @@ namespace game {
 
 namespace {
 
-// A finger that moves less may still press what lies inside.
+// In points. A finger that has moved less may still press what lies inside.
 constexpr float kDragStart = 10;
 // What is left of the speed after a frame of gliding, inside the range and beyond it.
 constexpr float kGlide = 0.95f, kBrake = 0.7f;
-constexpr float kSlowest = 30;
+constexpr float kSlowest = 30;  // points per second; what is slower stops
 
 void tellInside(Node& node, const Touch& touch) {
     node.touchBecameScroll(touch);
@@ -22,7 +22,7 @@ void tellInside(Node& node, const Touch& touch) {
     for (const auto& child : children) tellInside(*child, touch);
 }
 
-// The view itself, too.
+// Tells all that stands around the view and in it, and the view itself.
 void tellScroll(ScrollView& view, const Touch& touch) {
     for (Ref<Node> around = view.parent(); around; around = around->parent()) around->touchBecameScroll(touch);
     tellInside(view, touch);
@@ -93,7 +93,8 @@ bool ScrollView::touchBegan(const Touch& touch) {
     if (!isSeenAt(touch.now)) return false;
     mTouch = touch.id;  // the latest finger has the hold
     if (mIsDragged || mVelocity != Point{}) {
-        // It stops what moves and presses nothing. What lies inside hears of that when it knows the touch, too.
+        // A finger on content that moves stops it and presses nothing. What lies inside is told at the next frame, when
+        // it has got the touch.
         beginDrag();
         scheduleOnce<&ScrollView::tellHold>();
     }

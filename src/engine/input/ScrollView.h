@@ -7,15 +7,16 @@
 
 namespace game {
 
-// Lists stand before the menus, so that they can be dragged by the buttons in them.
+// Lists are offered a touch before menus are, so that a list can be dragged by the buttons in it.
 inline constexpr int kListTouches = -101;
-// What drops down over lists and menus stands before both.
+// What drops down over lists and menus is offered a touch before both.
 inline constexpr int kDropDownTouches = kListTouches - 1;
 
 enum class Direction { vertical, horizontal, both };
 
-// Shows a part of its content, which a finger drags. It never swallows a touch: what lies inside gets it as well, and
-// hears of it when the touch becomes a scroll. Of views in one another a drag moves one: the first that it goes along.
+// Shows a part of its content, which a finger can drag. The view never swallows a touch: what lies inside gets the
+// touch as well, and is told when it becomes a scroll. When one view lies in another, a drag moves only one of them:
+// the first whose direction it follows.
 //   auto& scroll = add(make<ScrollView>(Size{550, 500}), {.at = {25, 20}});
 //   scroll.content().setSize(rules.size());
 //   scroll.content().add(rules);
@@ -24,7 +25,7 @@ class ScrollView : public Node {
   public:
     explicit ScrollView(Size size, Direction direction = Direction::vertical, Ref<Node> content = make<Node>());
 
-    // Its size tells how far the view scrolls.
+    // The content's size tells how far the view scrolls.
     Node& content() const { return *mContent; }
     void setContent(Ref<Node> content);
     Direction direction() const { return mDirection; }
@@ -32,16 +33,17 @@ class ScrollView : public Node {
 
     // Where the content's lower left corner stands in the view: y = 0 shows the bottom, x = 0 the left end.
     Point offset() const { return mContent->position(); }
-    // At once, and also to where no finger can leave it.
+    // Moves the content at once, also to where a finger could not leave it.
     void setOffset(Point offset);
     static constexpr float kScrollTime = 0.3f;
-    // A finger loses its hold.
+    // Moves the content within so many seconds. A finger that holds it loses its hold.
     void scrollTo(Point offset, float seconds = kScrollTime);
-    // Ends a movement; a finger keeps its hold.
+    // Ends a movement of the content. A finger that holds it keeps its hold.
     void stopScrolling();
     // The offset that shows the top left corner of the content.
     Point start() const { return {0, size().height - mContent->size().height}; }
-    // The nearest one that shows nothing beyond the content; what is smaller than the view stands at its start.
+    // The nearest offset at which nothing beyond the content is seen. Content that is smaller than the view stands at
+    // its start.
     Point inRange(Point offset) const;
 
     // Whether a finger is dragging the content now.
@@ -49,7 +51,7 @@ class ScrollView : public Node {
     // Called at every change of the offset, whoever makes it.
     void onScroll(Callback<> call) { mOnScroll = std::move(call); }
 
-    // Without it no finger moves the content; a drag ends at once.
+    // When this is off, no finger moves the content; a drag ends at once.
     void setScrollable(bool scrollable);
     // Whether the content can be pulled past its ends, from where it slides back.
     void setBounces(bool bounces) { mBounces = bounces; }
@@ -71,9 +73,9 @@ class ScrollView : public Node {
 
     bool isHeldBy(const Touch& touch) const { return touch.id == mTouch; }
 
-    // The offset has changed.
+    // Called when the offset has changed.
     virtual void scrolled() {}
-    // No finger has a hold on the view any more.
+    // Called when no finger holds the view any more.
     virtual void released();
 
   private:
@@ -95,9 +97,9 @@ class ScrollView : public Node {
     Callback<> mOnScroll;
     bool mScrollable = true, mBounces = true;
 
-    int mTouch = 0;  // 0: none
+    int mTouch = 0;  // of the finger that holds the view; 0: none
     bool mIsDragged = false;
-    Point mDragged;   // since the last frame
+    Point mDragged;   // how far a finger has moved the content since the last frame
     Point mVelocity;  // points per second
     std::optional<Slide> mSlide;
 };

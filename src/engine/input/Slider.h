@@ -14,7 +14,7 @@ class Slider : public Node {
     void setValue(float value);
     // Keeps the value, as far as the new range allows.
     void setRange(float smallest, float largest);
-    // Hears every change of the value, also one from code.
+    // Called at every change of the value, also by setValue().
     void onChange(Callback<Slider&> call) { mOnChange = std::move(call); }
 
     bool touchBegan(const Touch& touch) override;

@@ -26,11 +26,11 @@ class TableCell : public Node {
 class TableView : public ScrollView {
   public:
     // `fill` is called each time a row comes into view, with a cell that is empty, has its size and stands in its
-    // place. Pictures and files are then looked for in the folders in which they were when the table was made.
+    // place. Meanwhile files are looked for in the search folders that held when the table was made.
     TableView(Size size, float rowLength, Callback<TableCell&> fill, Direction direction = Direction::vertical);
 
-    // Builds the rows on the screen anew. When it returns they stand where they stay, and what the player looks at is
-    // still in view, as far as the new rows allow.
+    // Builds the rows on the screen anew. When reload() returns, they stand in their final places, and what the player
+    // looks at is still in view, as far as the new rows allow.
     void reload() { rebuild(std::vector(mEnds)); }
     void reload(std::size_t rows);
     // For rows of different lengths.
@@ -40,12 +40,12 @@ class TableView : public ScrollView {
     // Null when the row is not on the screen.
     TableCell* cell(int row) const;
 
-    // Scrolls a row that is not wholly in view to the table's start, as far as that goes.
+    // Scrolls a row that is not wholly in view to the table's start, or as near as the rows after it allow.
     void showRow(int row);
 
-    // A finger has touched the row without scrolling.
+    // Called when a finger has tapped a row and has not scrolled.
     void onRow(Callback<TableCell&> call) { mOnRow = std::move(call); }
-    // A finger lies on the row, and no longer does.
+    // Called when a finger is put on a row, and when it no longer presses that row.
     void onHighlight(Callback<TableCell&> call) { mOnHighlight = std::move(call); }
     void onUnhighlight(Callback<TableCell&> call) { mOnUnhighlight = std::move(call); }
 
@@ -72,7 +72,7 @@ class TableView : public ScrollView {
 
     float mRowLength;
     const std::vector<std::string> mFolders;
-    std::vector<float> mEnds;  // of the rows, from the start of the first one
+    std::vector<float> mEnds;  // where each row ends, from the start of the first one
     std::vector<Ref<TableCell>> mCells;
     unsigned mLayouts = 0;
     Callback<TableCell&> mFill, mOnRow, mOnHighlight, mOnUnhighlight;

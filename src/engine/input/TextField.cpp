@@ -14,7 +14,7 @@ namespace {
 
 TextField* fieldWithKeyboard = nullptr;
 
-// The phone moves its picture so that the keyboard does not cover this.
+// Tells the phone where the field is: it moves the picture so that the keyboard does not cover the field.
 void tellPlace(SDL_Window* window, const Rect& box) {
     int width = 0, height = 0;
     SDL_GetWindowSize(window, &width, &height);
@@ -88,7 +88,7 @@ TextField* TextField::withKeyboard() {
 
 void TextField::openKeyboard() {
     if (!isOnStage()) return;
-    // Again also when the field has it: the player may have closed the phone's own.
+    // Also when the field has the keyboard already: the player may have closed that of the phone.
     if (auto* window = Canvas::shared().window()) {
         tellPlace(window, windowBox());
         SDL_StartTextInput();

@@ -21,30 +21,30 @@ class TextField : public Node {
     explicit TextField(Size size, TextStyle style = {.align = Align::left});
 
     const std::string& text() const { return mText; }
-    // Calls no handler and asks no rule.
+    // Unlike typing, this calls no handler and asks no rule.
     void setText(std::string_view text);
     const std::string& placeholder() const { return mPlaceholder; }
     void setPlaceholder(std::string_view text, Color color = {128, 128, 128});
     void setStyle(TextStyle style);
-    // In characters, for what is typed.
+    // The most characters that the player can type; setText() may set more. 0: any number.
     void setMaxLength(int characters) { mMaxLength = characters; }
     void setRule(TextRule rule) { mRule = std::move(rule); }
 
-    // Only on the stage.
+    // Does nothing while the field is not on the stage.
     virtual void openKeyboard();
     void closeKeyboard();
     bool hasKeyboard() const { return withKeyboard() == this; }
     // The field that gets what is typed; null while the keyboard is closed.
     static TextField* withKeyboard();
 
-    // What the keyboard does.
+    // What the keyboard does to the field: letters, the delete key, the return key.
     void type(std::string_view text);
     void erase();
     virtual void pressReturn() { type("\n"); }
-    // While the field has the keyboard: a touch has begun somewhere, and was offered to all.
+    // Called while the field has the keyboard, after a touch has begun anywhere on the screen.
     virtual void screenTouched(const Touch&) {}
 
-    // The field has got the keyboard, the player has changed the text, the keyboard is gone.
+    // Called when the field has got the keyboard, when the player has changed the text, and when the keyboard is gone.
     void onBegin(Callback<TextField&> call) { mOnBegin = std::move(call); }
     void onChange(Callback<TextField&> call) { mOnChange = std::move(call); }
     void onEnd(Callback<TextField&> call) { mOnEnd = std::move(call); }
@@ -56,7 +56,7 @@ class TextField : public Node {
     void onLeave() override { closeKeyboard(); }
     void onResized() override { layOut(); }
 
-    // What stands there for the text.
+    // What the field shows for its text.
     virtual std::string shownText() const { return mText; }
     void refresh();
 

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/Clock.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/input/TextField.h"
 #include "engine/scene/Stage.h"
 
@@ -15,8 +16,8 @@ Point Touch::onScreen() const {
 }
 
 TouchDispatcher& TouchDispatcher::shared() {
-    static TouchDispatcher dispatcher;
-    return dispatcher;
+    static NeverDestroyed<TouchDispatcher> dispatcher;
+    return *dispatcher;
 }
 
 void TouchDispatcher::enter(Node& node) {
@@ -31,7 +32,7 @@ void TouchDispatcher::offerTo(Node& node) {
 
 void TouchDispatcher::leave(Node& node) {
     if (!std::exchange(node.mIsOfferedTouches, false)) return;
-    // Mostly one of the latest. The order does not matter here.
+    // The search starts at the end, since the node is mostly one of the latest. The order of the list does not matter.
     const auto place = std::find(mTakers.rbegin(), mTakers.rend(), &node);
     std::swap(*place, mTakers.back());
     mTakers.pop_back();
@@ -41,7 +42,8 @@ std::vector<TouchDispatcher::Claimed>::iterator TouchDispatcher::find(std::int64
     return std::find_if(mTouches.begin(), mTouches.end(), [&](const auto& touch) { return touch.finger == finger; });
 }
 
-// A node that swallows touches would keep them from what stands in it: that comes before it, whatever its number.
+// A node that swallows touches would keep them from what stands in it. So that is asked before the node, whatever its
+// number.
 int TouchDispatcher::turnOf(const Node& node) {
     const Node* above = node.mParent;
     while (above && !(above->mTakesTouches && above->mSwallowsTouches)) above = above->mParent;
@@ -49,7 +51,7 @@ int TouchDispatcher::turnOf(const Node& node) {
 }
 
 void TouchDispatcher::begin(std::int64_t finger, Point at) {
-    cancel(finger);  // its end has been lost
+    cancel(finger);  // its last touch, whose end has been lost
     if (isSecondTap(at)) return;
     mHasScreenChanged = false;
     const Touch touch{.id = ++mLastTouch, .first = at, .previous = at, .now = at};
@@ -76,7 +78,8 @@ void TouchDispatcher::offer(std::int64_t finger, const Touch& touch) {
     }
     std::sort(takers.begin(), takers.end(), [](const Taker& a, const Taker& b) { return a.turn < b.turn; });
 
-    // Known before it is offered, so that a handler that runs frames finds it, and one that cancels it is heard.
+    // The touch is in the list before it is offered, so that a handler that runs frames finds it there, and one that
+    // cancels it has an effect.
     mTouches.push_back({finger, touch, {}});
     for (const auto& [turn, node] : takers) {
         if (!node->mOnStage || !node->mTakesTouches) continue;

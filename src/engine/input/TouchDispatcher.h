@@ -11,8 +11,8 @@ namespace game {
 
 class Node;
 
-// Offers touches to the nodes on the stage that take them: by number, then the later one first. What stands in a node
-// that swallows touches comes before it in any case.
+// Offers each touch to the nodes on the stage that take touches: the lowest number first, and of equal numbers the node
+// that came last. What stands in a node that swallows touches is always asked before that node.
 class TouchDispatcher {
   public:
     static TouchDispatcher& shared();
@@ -20,19 +20,19 @@ class TouchDispatcher {
     void begin(std::int64_t finger, Point at);
     void move(std::int64_t finger, Point to);
     void end(std::int64_t finger, Point at);
-    // Interrupted by the system.
+    // For a touch that the system has interrupted.
     void cancel(std::int64_t finger);
     void cancelAll();
     // Whether the node gets the rest of this finger's touch.
     bool hasClaimed(const Node& node, std::int64_t finger);
 
-    // What is open has changed. When a tap did it, the second half of a double tap would meet something that the player
-    // has not seen yet: it reaches nothing.
+    // To be called when a window has opened or closed. The second tap of a double tap would then hit something that the
+    // player has not seen yet, so it is ignored.
     void screenChanged() { mHasScreenChanged = true; }
-    // The next touch is no second half, however soon it comes.
+    // The next touch does not count as the second tap of a double tap, however soon it comes.
     void forgetTap() { mLastEnd.reset(); }
 
-    // Told by the nodes.
+    // Called by the nodes themselves.
     void enter(Node& node);
     void offerTo(Node& node);
     void leave(Node& node);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Sprite.h"
 
@@ -14,7 +15,7 @@ using detail::ActionStep;
 
 constexpr double kGoesOn = -1;
 
-// Goes from 0 to 1 in its time; the last step is exactly 1.
+// An action whose progress goes from 0 to 1 in its time; the last step is exactly 1.
 template <class Progress>
 class TimedStep : public ActionStep {
   public:
@@ -143,7 +144,7 @@ class TogetherStep : public ActionStep {
         for (const auto& action : mActions) action.step().begin(node);
     }
     double advance(Node& node, double seconds) override {
-        double left = seconds;  // of the one that ends last
+        double left = seconds;  // after the end of the action that ends last
         bool goesOn = false;
         for (std::size_t i = 0; i < mActions.size(); ++i) {
             if (mLeft[i] >= 0) continue;
@@ -157,7 +158,7 @@ class TogetherStep : public ActionStep {
 
   private:
     std::vector<Action> mActions;
-    std::vector<double> mLeft;  // seconds, once ended
+    std::vector<double> mLeft;  // seconds after the end of each action; negative until then
 };
 
 class ForEverStep : public ActionStep {
@@ -170,7 +171,7 @@ class ForEverStep : public ActionStep {
         while (true) {
             const double left = mAction.step().advance(node, seconds);
             if (left < 0) return kGoesOn;
-            // What is left counts for the next round, but one that takes no time comes once a frame.
+            // The rest of the time counts for the next round, but a round that takes no time runs only once a frame.
             mAction.step().begin(node);
             if (left == seconds) return kGoesOn;
             seconds = left;
@@ -222,8 +223,8 @@ Action forEver(Action action) {
 }
 
 ActionRunner& ActionRunner::shared() {
-    static ActionRunner runner;
-    return runner;
+    static NeverDestroyed<ActionRunner> runner;
+    return *runner;
 }
 
 void ActionRunner::run(Node& node, Action action, int tag) {
@@ -252,7 +253,7 @@ void ActionRunner::stopAll(Node& node) {
 }
 
 void ActionRunner::advance(double seconds) {
-    if (mAdvanced) return;  // a call that runs frames itself does not start the others again
+    if (mAdvanced) return;  // an action that runs frames itself does not start the others again
     const std::size_t count = mActions.size();
     for (std::size_t i = 0; i < count; ++i) {
         auto& running = *mActions[i];
@@ -260,7 +261,7 @@ void ActionRunner::advance(double seconds) {
         if (!node || !node->isOnStage()) continue;
         mAdvanced = &running;
         auto& step = running.action.step();
-        // The node may have been placed elsewhere since the action was made.
+        // The node may have been moved since it got the action.
         if (!std::exchange(running.started, true)) step.begin(*node);
         if (step.advance(*node, seconds) >= 0) running.node = nullptr;
     }

@@ -14,13 +14,13 @@ class Node;
 
 namespace detail {
 
-// One kind of action in its progress. Durations may be 0.
+// An action at work; each kind of action derives its own class. Durations may be 0.
 class ActionStep {
   public:
     virtual ~ActionStep() = default;
     virtual std::unique_ptr<ActionStep> copy() const = 0;
 
-    // Called twice when the action starts later than it was made.
+    // Called when the node gets the action, and again at the first step: the node may have been moved in between.
     virtual void begin(Node&) {}
     // Moves on by the seconds; returns what is left of them when the action has ended, else a negative number.
     virtual double advance(Node& node, double seconds) = 0;
@@ -60,7 +60,7 @@ Action sequence(std::vector<Action> actions);
 Action together(std::vector<Action> actions);
 Action forEver(Action action);
 
-// Runs the actions of all nodes on the stage. Used through Node.
+// Runs the actions of all nodes on the stage. Other code uses Node::run.
 class ActionRunner {
   public:
     static ActionRunner& shared();

@@ -24,7 +24,8 @@ void FontLabel::setFont(std::string_view font) {
 
 void FontLabel::layOut() {
     mLetters.clear();
-    // The pen goes down from 0; the lines are lifted above it once their number is known.
+    // The pen starts at 0 and goes down with each line. In the end all letters are lifted, so that the last line stands
+    // at 0.
     Point pen{0, -mFont->lineHeight()};
     float widest = 0;
     char32_t previous = 0;

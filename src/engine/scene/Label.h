@@ -8,7 +8,8 @@
 
 namespace game {
 
-// A text as it stands: only a line end has a meaning. Its size is right as soon as text or style are set.
+// Shows a text as it stands: only line ends have a meaning. The size of the label is right as soon as text or style are
+// set.
 class Label : public Node {
   public:
     explicit Label(std::string_view text = {}, TextStyle style = {});
@@ -19,10 +20,10 @@ class Label : public Node {
     void setStyle(TextStyle style);
     void setFont(std::string_view font, float size);
     void setBox(Size box);
-    // The colour of the style is the node's own.
+    // The style's colour and the node's colour are the same one.
     void setColor(Color color) override;
 
-    // The size of a text without showing it.
+    // The size that a label with this text and style has.
     static Size measure(std::string_view text, const TextStyle& style) { return TextPicture::get(text, style)->size(); }
 
   protected:

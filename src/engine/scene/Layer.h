@@ -4,15 +4,15 @@
 
 namespace game {
 
-// As large as the window, and placed by its lower left corner whatever its anchor.
+// A node as large as the window. Its position is that of its lower left corner, whatever its anchor.
 class Layer : public Node {
   public:
     Layer();
-    // From now on the anchor counts for its place, too.
+    // From now on the anchor stands at the position, as with other nodes.
     void placeByAnchor() { setStandsByCorner(false); }
 };
 
-// Filled with a colour; it takes touches like any other even when its opacity is 0.
+// A layer filled with a colour. It can take touches even when its opacity is 0.
 class ColorLayer : public Layer {
   public:
     ColorLayer(Color color, int opacity);

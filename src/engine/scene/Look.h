@@ -29,7 +29,7 @@ class Look {
 
     const Ref<Node>& node() const { return mNode; }
     explicit operator bool() const { return static_cast<bool>(mNode); }
-    // A picture that is missing keeps a small area: an alert can be closed without its buttons' pictures.
+    // A missing picture still has a small area, so that an alert can be closed when its buttons have no pictures.
     Size size() const { return mNode ? mNode->size() : mMissing; }
 
   private:
@@ -37,7 +37,7 @@ class Look {
     Size mMissing;
 };
 
-// The caption in the middle of the ground, as one look.
+// One look made of two: the caption stands in the middle of the ground.
 //   captioned("btn_bg_big.png", "txt_start_nor.png")
 Look captioned(const Look& ground, const Look& caption);
 

@@ -6,7 +6,8 @@ namespace game {
 
 namespace {
 
-// One direction of the cut, from the left or from the top: where each part begins, in the picture and in what is drawn.
+// The cuts in one direction, from the left or from the top: where each part begins, in the picture and in what is
+// drawn.
 struct Cuts {
     float from[4], to[4];
 

@@ -8,17 +8,17 @@
 
 namespace game {
 
-// A picture stretched to any size without stretching its borders: the corners keep their size, also when the whole is
-// smaller than they are, in which case they shrink together.
+// A picture that is stretched to any size without stretching its borders. The borders shrink only when the whole is
+// smaller than they are.
 class NineSlice : public Node {
   public:
     // `inner` is the part that stretches, from the picture's top left corner; without it the picture is cut in thirds.
-    // Without a size it has that of the picture.
+    // Without `size` the node is as large as the picture.
     explicit NineSlice(std::string_view file, std::optional<Size> size = {}, std::optional<Rect> inner = {});
     explicit NineSlice(const Frame& frame, std::optional<Size> size = {}, std::optional<Rect> inner = {});
 
     bool hasPicture() const { return mFrame.hasPicture(); }
-    // Another picture in the same size.
+    // Shows another picture; the node keeps its size.
     void show(std::string_view file, std::optional<Rect> inner = {});
     void show(const Frame& frame, std::optional<Rect> inner = {});
 

@@ -56,7 +56,7 @@ Ref<Node> Node::detach() {
     Ref<Node> kept = this;
     if (!mParent) return kept;
     if (mOnStage) leaveStage();
-    if (!mParent) return kept;  // its own hook was faster
+    if (!mParent) return kept;  // its onLeave() has taken it out already
     auto& siblings = mParent->mChildren;
     mParent = nullptr;
     siblings.erase(std::find(siblings.begin(), siblings.end(), this));
@@ -91,7 +91,7 @@ void Node::enterStage() {
     mHasEntered = false;
     TouchDispatcher::shared().enter(*this);
     onEnter();
-    // The hook may have changed the children; those it added have entered already.
+    // The hook may have changed the children. Those that it added have entered already.
     const auto children = mChildren;
     for (const auto& child : children) {
         if (!mOnStage) return;

@@ -30,7 +30,7 @@ struct Place {
     std::optional<int> tag = {};
 };
 
-// A thing on the screen: it stands in a parent by its anchor, holds its children and may take touches.
+// A thing on the screen: it stands in a parent, holds its children and may take touches.
 class Node : public Object {
   public:
     Node() = default;
@@ -38,7 +38,8 @@ class Node : public Object {
 
     // ---- the tree
 
-    // Adds the child, which the tree keeps from now on, and returns it. One that has a parent moves, with its state.
+    // Adds the child and returns it. From now on the node holds it. A child that has another parent leaves that one,
+    // and keeps its actions and scheduled functions.
     template <class T>
     T& add(Ref<T> child, const Place& place = {}) {
         T& added = *child;
@@ -47,7 +48,7 @@ class Node : public Object {
     }
     // Ends the actions and scheduled functions of the node and of all below it, and takes it out of its parent.
     void remove();
-    // Takes the node out of its parent as it is, to be added elsewhere.
+    // Takes the node out of its parent as it is, so that it can be added elsewhere.
     Ref<Node> detach();
     void removeChildren();
 
@@ -62,7 +63,8 @@ class Node : public Object {
     }
     int tag() const { return mTag.value_or(kNoTag); }
     void setTag(int tag) { mTag = tag; }
-    // Children are drawn by order, equal ones as they were added; negative ones below the parent's own picture.
+    // Children are drawn by ascending order, and those of equal order as they were added. A child of negative order is
+    // drawn below the parent's own picture.
     int order() const { return mOrder; }
     void setOrder(int order);
     bool isOnStage() const { return mOnStage; }
@@ -71,7 +73,7 @@ class Node : public Object {
 
     Point position() const { return mPosition; }
     void setPosition(Point position);
-    // The point of the node that stands at its position, as fractions of its size.
+    // The point of the node that stands at its position, as fractions of its size: {0, 0} is the lower left corner.
     Point anchor() const { return mAnchorPoint; }
     void setAnchor(Point anchor);
     Size size() const { return mSize; }
@@ -80,14 +82,14 @@ class Node : public Object {
     float scaleY() const { return mScaleY; }
     void setScale(float scale) { setScale(scale, scale); }
     void setScale(float x, float y);
-    // Until the node has this size in its parent; a length of 0 keeps the proportions. What has no size, as a sprite
-    // without a picture, stays as it is.
+    // Scales the node to this size in its parent; a length of 0 follows from the other one. A node without a size, as a
+    // sprite without a picture, stays as it is.
     void scaleTo(Size size);
     // In degrees, clockwise.
     float rotation() const { return mRotation; }
     void setRotation(float degrees);
 
-    // In the parent's points.
+    // The upright box around the node, in the parent's points.
     Rect boundingBox() const { return toParent()(Rect{{}, mSize}); }
     const Transform& toParent() const;
     Transform toWindow() const;
@@ -113,36 +115,36 @@ class Node : public Object {
     void setClip(std::optional<Rect> clip) { mClip = clip; }
     // Whether the node or one above it cuts off what lies at this window point.
     bool isClippedAt(Point window) const;
-    // Whether the player sees the node at this window point.
+    // Whether the node shows at this window point, unless another node covers it.
     bool isSeenAt(Point window) const { return covers(window) && isShown() && !isClippedAt(window); }
 
-    // Draws the node, when it is visible, and all below it.
+    // Draws the node with its children, unless it is invisible.
     void draw(Canvas& canvas, const DrawState& parent);
-    // The node with its children as a picture of its own size, whatever its place and scale.
+    // Draws the node with its children into a picture of the node's size, whatever its place and scale.
     Pixels toPixels();
 
     // ---- touches
 
-    // From now on touches are offered to the node while it is on the stage; a lower number is served first. One that
-    // swallows keeps what it claims from those behind it, but not from what stands in it.
+    // From now on the node is offered touches while it is on the stage; a lower number is asked first. When a node that
+    // swallows touches claims one, the nodes after it do not get it. What stands inside it was asked before.
     void takeTouches(int number = 0, bool swallows = true);
     void ignoreTouches() { mTakesTouches = false; }
     bool takesTouches() const { return mTakesTouches; }
     int touchNumber() const { return mTouchNumber; }
     void setTouchNumber(int number) { mTouchNumber = number; }
 
-    // Claims the touch by returning true; it then gets all the rest of it.
+    // Returns true to claim the touch: only then the node gets the rest of it.
     virtual bool touchBegan(const Touch&) { return false; }
     virtual void touchMoved(const Touch&) {}
     virtual void touchEnded(const Touch&) {}
-    // The touch was interrupted.
+    // The touch was interrupted, as by a call on the phone.
     virtual void touchCancelled(const Touch&) {}
-    // A view around the node or in it has begun to scroll by this touch: a press of it is no press any more.
+    // A view around the node or in it has begun to scroll by this touch, which therefore presses nothing any more.
     virtual void touchBecameScroll(const Touch&) {}
 
     // ---- actions and the rest
 
-    // Runs while the node is on the stage. A new action under the same tag takes the place of the old one.
+    // The action runs while the node is on the stage. It takes the place of an older one under the same tag.
     void run(Action action, int tag = kNoTag);
     bool isRunning(int tag) const;
     void stopAction(int tag);
@@ -152,8 +154,8 @@ class Node : public Object {
     void setUserObject(Ref<Object> object) { mUserObject = std::move(object); }
 
   protected:
-    // Hooks, a parent's before its children's: the node stands on the stage, so does everything below it, and it has
-    // just left.
+    // Three hooks, called for a parent before its children: the node has come onto the stage; everything in it has
+    // come, too; it has just left.
     virtual void onEnter() {}
     virtual void onEntered() {}
     virtual void onLeave() {}
@@ -161,12 +163,13 @@ class Node : public Object {
     virtual void onResized() {}
     // Just before a visible node is drawn: it may lay out, add and remove its children.
     virtual void beforeDraw() {}
-    // The node with its children. May be called several times, with shifted states.
+    // Draws the node with its children. An override may call it several times, with shifted states.
     virtual void paint(Canvas& canvas, const DrawState& at);
-    // The node's own picture.
+    // Draws the node's own picture.
     virtual void paintSelf(Canvas&, const DrawState&) {}
 
-    // Layers stand by their lower left corner whatever their anchor, which is then only the centre of their turns.
+    // When this is on, as for layers, the lower left corner stands at the position. The anchor is then only the centre
+    // for turning and scaling.
     void setStandsByCorner(bool byCorner);
 
   private:
@@ -185,20 +188,21 @@ class Node : public Object {
     std::vector<Ref<Node>> mChildren;
     std::optional<int> mTag;
     int mOrder = 0;
-    unsigned mArrival = 0;  // among children of the same order
+    unsigned mArrival = 0;  // grows with each child that is added; decides among equal orders
 
     Point mPosition, mAnchorPoint;
     Size mSize;
     float mScaleX = 1, mScaleY = 1, mRotation = 0;
     mutable Transform mToParent;
-    mutable bool mMoved = true;
+    mutable bool mMoved = true;  // since mToParent was computed
 
     Tint mTint;
     std::optional<Rect> mClip;
     Ref<Object> mUserObject;
 
     int mTouchNumber = 0;
-    unsigned mEntry = 0;  // the later a node entered the stage, the earlier it is served among equal numbers
+    unsigned mEntry =
+        0;  // grows with each node that enters the stage; among equal touch numbers the latest is asked first
 
     bool mVisible = true;
     bool mTintsChildren = false;
@@ -207,7 +211,7 @@ class Node : public Object {
     bool mHasEntered = false;
     bool mTakesTouches = false;
     bool mSwallowsTouches = true;
-    bool mIsOfferedTouches = false;  // the dispatcher knows it
+    bool mIsOfferedTouches = false;  // the dispatcher has it in its list
     bool mHasActions = false;
 };
 

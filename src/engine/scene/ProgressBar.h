@@ -9,7 +9,7 @@
 
 namespace game {
 
-// Shows the left part of a picture: nothing at 0 per cent, all of it from 100 on.
+// Shows the left part of a picture: nothing at 0 per cent, all of it at 100 and more.
 class ProgressBar : public Node {
   public:
     explicit ProgressBar(std::string_view file) : ProgressBar(Frame(TextureCache::shared().load(file))) {}

@@ -18,10 +18,10 @@ class Sprite : public Node {
 
     bool hasPicture() const { return mFrame.hasPicture(); }
     const Ref<Texture>& texture() const { return mFrame.texture; }
-    // From the picture's top left corner.
+    // The shown part, counted from the picture's top left corner.
     const Rect& part() const { return mFrame.part; }
 
-    // Another picture or part; the sprite takes its size and keeps everything else.
+    // Shows another picture or part: the sprite takes its size and keeps everything else.
     void show(std::string_view file);
     void show(Ref<Texture> texture, std::optional<Rect> part = {});
     void show(const Frame& frame);

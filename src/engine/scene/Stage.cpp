@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/draw/TextPicture.h"
 
 namespace game {
@@ -11,8 +12,8 @@ Scene::Scene() {
 }
 
 Stage& Stage::shared() {
-    static Stage stage;
-    return stage;
+    static NeverDestroyed<Stage> stage;
+    return *stage;
 }
 
 void Stage::show(Ref<Scene> scene) {
@@ -38,12 +39,12 @@ void Stage::draw() {
 void Stage::releaseOldScenes() {
     if (mOldScenes.empty()) return;
     auto old = std::exchange(mOldScenes, {});
-    // Their code may have gone on after the change and scheduled something again.
+    // The code of an old scene may have gone on after the change and scheduled something again.
     for (const auto& scene : old) {
         if (!scene->isOnStage()) scene->cleanUp();
     }
     old.clear();
-    // Their texts go with them: most, as the seconds of a countdown, never come again.
+    // The pictures of their texts are dropped, too: most texts, as the seconds of a countdown, never come again.
     TextPicture::dropUnused();
 }
 

@@ -8,7 +8,7 @@ namespace game {
 
 inline constexpr Size kDesignSize{1280, 720};
 
-// The root of what is shown.
+// The root of all nodes on the screen.
 class Scene : public Node {
   public:
     Scene();
@@ -19,14 +19,14 @@ class Stage {
   public:
     static Stage& shared();
 
-    // What callers lay out for, whatever the screen's own size.
+    // The size for which every screen is laid out, whatever the device's own size is.
     static constexpr Size size() { return kDesignSize; }
 
     // Null when no scene runs.
     Scene* scene() const { return mScene.get(); }
-    // The new scene is the running one when the call returns. The old one is let go at the end of the frame, so that
-    // code of it that asked for the change goes on; but its scheduled functions and actions end. A node that moves from
-    // scene to scene, like the menu bar, begins its own in onEnter().
+    // When the call returns, the new scene is the running one. The old one is released only at the end of the frame,
+    // since its own code may have asked for the change. Its scheduled functions and actions end at once: a node that
+    // moves from scene to scene, like the menu bar, starts its own again in onEnter().
     void show(Ref<Scene> scene);
 
     void draw();

@@ -10,6 +10,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Missing.h"
+#include "engine/base/NeverDestroyed.h"
 
 namespace game {
 
@@ -58,8 +59,8 @@ bool FileWriter::finish() {
 }
 
 Files& Files::shared() {
-    static Files files;
-    return files;
+    static NeverDestroyed<Files> files;
+    return *files;
 }
 
 void Files::setRoots(std::string package, std::string writable) {
@@ -89,7 +90,8 @@ std::string Files::require(std::string_view kind, std::string_view name) const {
     std::string path = find(name);
     if (!path.empty()) return path;
     std::vector<std::string> places = mFolders;
-    // The full paths are those of updates, which have the same folders as the package.
+    // Folders with a full path hold downloaded updates. They are named like those of the package, so the report does
+    // without them.
     std::erase_if(places, [](const std::string& folder) { return folder.starts_with('/'); });
     places.push_back(mPackage);
     reportMissing(kind, name, places);

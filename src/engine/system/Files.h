@@ -9,7 +9,8 @@ namespace game {
 
 enum class FileReaders { everyone, owner };
 
-// Writes a file piece by piece. It appears under its name only when finish() succeeds; until then an older one stays.
+// Writes a file piece by piece. The file appears under its name only when finish() succeeds; until then an older file
+// of that name stays.
 class FileWriter {
   public:
     explicit FileWriter(std::string path, FileReaders readers = FileReaders::everyone);
@@ -26,8 +27,8 @@ class FileWriter {
     int mFile;
 };
 
-// The app's files: the package (read only), looked through by name, and one writable folder. Main thread, but for the
-// operations on full paths.
+// The app's files: the package, which is only read and in which files are found by name, and one folder to write to.
+// Main thread; other threads may call the static functions, which take full paths.
 class Files {
   public:
     static Files& shared();
@@ -44,18 +45,18 @@ class Files {
 
     // The full path of the first hit, or an empty text. Names that are absolute or contain ".." are not found.
     std::string find(std::string_view name) const;
-    // The same for a file that has to be there: otherwise it is reported as a missing one of this kind, with the
-    // package's folders.
+    // The same for a file that has to be there. When it is missing, that is reported with its kind, such as "picture",
+    // and the folders that were searched.
     std::string require(std::string_view kind, std::string_view name) const;
     std::optional<std::string> read(std::string_view name) const;
 
     // The whole file, or none when it cannot be read.
     static std::optional<std::string> readPath(const std::string& path);
-    // The file is there completely, or as it was before.
+    // Writes the whole file, or fails and leaves an older one as it was.
     static bool write(const std::string& path, std::string_view bytes, FileReaders readers = FileReaders::everyone);
     static bool exists(const std::string& path);
     static bool remove(const std::string& path);
-    // With missing parents; a folder that exists is a success.
+    // Makes the folder and its missing parents. True also when the folder exists already.
     static bool makeFolders(const std::string& path);
 
     // Whether the name stays inside the folder that it is taken relative to.

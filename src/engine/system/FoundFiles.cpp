@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -17,8 +18,8 @@ struct FoundFiles {
 };
 
 FoundFiles& foundFiles() {
-    static FoundFiles found;
-    return found;
+    static NeverDestroyed<FoundFiles> found;
+    return *found;
 }
 
 }  // namespace

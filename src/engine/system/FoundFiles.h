@@ -5,10 +5,10 @@
 
 namespace game {
 
-// Files::require for pictures and sheets, which a list or a figure asks for again and again: while the search folders
-// are the same, the file that was found the last time is taken without a look into the others. Main thread.
+// Files::require for pictures and sheets, which a list or a figure asks for again and again. As long as the search
+// folders are the same, the path that was found the last time is returned without a new search. Main thread.
 std::string requireRemembered(std::string_view kind, std::string_view name);
-// To be called when a file has been downloaded: it may take the place of the package's.
+// To be called when a file has been downloaded: it may replace one of the package.
 void forgetFoundFiles();
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/base/MainThread.h"
+#include "engine/base/NeverDestroyed.h"
 
 namespace game {
 
@@ -36,7 +37,7 @@ struct HttpRequest {
     int readTimeout;
 };
 
-// One request on its way; it stays in place, since the library writes into it.
+// One request on its way. It must not be moved in memory, since libcurl writes into it.
 class HttpTransfer {
   public:
     explicit HttpTransfer(HttpRequest request)
@@ -48,7 +49,7 @@ class HttpTransfer {
         curl_easy_setopt(easy(), CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(easy(), CURLOPT_MAXREDIRS, kMostRedirects);
         curl_easy_setopt(easy(), CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(easy(), CURLOPT_QUICK_EXIT, 1L);  // the game ends without waiting for a name's lookup
+        curl_easy_setopt(easy(), CURLOPT_QUICK_EXIT, 1L);  // the game can end while a server's name is still looked up
         curl_easy_setopt(easy(), CURLOPT_CONNECTTIMEOUT, kConnectTimeout);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_LIMIT, 1L);
         curl_easy_setopt(easy(), CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.readTimeout));
@@ -107,7 +108,7 @@ class HttpTransfer {
     std::unique_ptr<curl_mime, CurlCleanup> mForm;
 };
 
-// The thread that serves all requests; it sleeps in the kernel until one of them moves or a new one comes.
+// The thread that serves all requests. It sleeps until data comes for one of them, or a new request.
 class Http::Worker {
   public:
     Worker() : mThread([this] { work(); }) {}
@@ -171,7 +172,7 @@ class Http::Worker {
     }
 
     std::unique_ptr<CURLM, Cleanup> mMulti{curl_multi_init()};
-    std::map<CURL*, std::unique_ptr<HttpTransfer>> mTransfers;  // of the thread
+    std::map<CURL*, std::unique_ptr<HttpTransfer>> mTransfers;  // used by the thread alone
     std::mutex mLock;
     std::vector<HttpRequest> mNew;
     std::atomic<bool> mEnding = false;
@@ -179,16 +180,12 @@ class Http::Worker {
 };
 
 Http& Http::shared() {
-    static Http http;
-    return http;
+    static NeverDestroyed<Http> http;
+    return *http;
 }
 
 Http::Http() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
-}
-
-Http::~Http() {
-    stop();
 }
 
 void Http::send(std::string url, std::optional<HttpForm> form, HttpLimits limits, Receiver receiver) {

@@ -28,7 +28,7 @@ struct HttpForm {
 // A request fails when its answer is longer, or when it takes longer as a whole.
 struct HttpLimits {
     std::size_t bytes = 256 << 20;
-    int seconds = 0;  // 0: as long as it moves
+    int seconds = 0;  // 0: no limit as long as data comes
 };
 
 // Requests to web servers; only http and https addresses are fetched, also after a redirect. Each request is answered
@@ -37,7 +37,6 @@ class Http {
   public:
     static Http& shared();
     Http();
-    ~Http();
 
     template <class Call>
     void get(std::string url, const detail::Slot<Call>& answer, HttpLimits limits = {}) {
@@ -50,7 +49,7 @@ class Http {
     // How long a server may stay silent before a request sent from now on fails.
     void setTimeoutForRead(int seconds) { mReadTimeout = seconds; }
 
-    // Ends all requests without an answer: when the engine ends.
+    // For the end of the engine: ends all requests without an answer.
     void stop();
 
   private:

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-// Of the references that a call makes.
+// The most Java references that one call makes.
 constexpr jint kMostReferences = 32;
 constexpr char32_t kUnreadable = 0xFFFD;
 

@@ -17,7 +17,7 @@ const unsigned char* asBytes(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
 }
 
-// Empty when there is none and none can be made.
+// The key of this installation, which is made when it is first needed. Empty when it cannot be written.
 std::string protectionKey() {
     const std::string path = Files::shared().writableRoot() + "protection.key";
     std::string key = Files::readPath(path).value_or("");

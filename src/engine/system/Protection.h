@@ -5,10 +5,10 @@
 
 namespace game {
 
-// Secrets are stored in a form that only this installation can read: its key lies in a file of its own in the app's
-// writable folder. An empty text stays empty.
+// Turns a secret into a text that can be stored, and that only this installation can read: the key lies in a file of
+// its own in the app's writable folder. An empty text stays empty.
 std::string protect(std::string_view secret);
-// Empty for a text that was changed or protected elsewhere.
+// The secret again; empty when the text was changed, or protected by another installation.
 std::string unprotect(std::string_view stored);
 
 }  // namespace game

@@ -5,8 +5,10 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -36,24 +38,28 @@ void Sound::Free::operator()(_Mix_Music* music) const {
 }
 
 Sound& Sound::shared() {
-    static Sound sound;
-    return sound;
+    static NeverDestroyed<Sound> sound;
+    return *sound;
 }
 
 bool Sound::open() {
-    if (mDevice != Device::closed) return mDevice == Device::open;
-    mDevice = Device::missing;
-    constexpr int kStereo = 2, kSamples = 1024;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-        engineLog.error("no sound: {}", SDL_GetError());
-        return false;
+    if (mIsOpen) return true;
+    if (!std::exchange(mHasStarted, true)) {
+        // Stays up when there is no device, and notices one that is plugged in later.
+        SDL_InitSubSystem(SDL_INIT_AUDIO);
+        if (SDL_GetNumAudioDevices(0) <= 0) engineLog.debug("no sound: there is no device");
     }
+    // At each try of a device that is not there, the system's library would complain on the terminal.
+    const int devices = std::max(0, SDL_GetNumAudioDevices(0));
+    const int tried = std::exchange(mTriedDevices, devices);
+    if (devices == 0 || devices == tried) return false;
+    constexpr int kStereo = 2, kSamples = 1024;
     if (Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, kStereo, kSamples) != 0) {
         engineLog.error("no sound: {}", Mix_GetError());
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
-    mDevice = Device::open;
+    mIsOpen = true;
+    mEffects.clear();  // those that were asked for without a device have no samples
     Mix_AllocateChannels(kChannels);
     setMusicVolume(mMusicVolume);
     setEffectsVolume(mEffectsVolume);
@@ -62,15 +68,12 @@ bool Sound::open() {
 
 void Sound::close() {
     mMusicPlays = false;
-    if (mDevice == Device::open) {
-        Mix_HaltChannel(-1);
-        mMusic = nullptr;
-        mEffects.clear();
-        Mix_CloseAudio();
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    }
+    if (mIsOpen) Mix_HaltChannel(-1);
+    mMusic = nullptr;
     mEffects.clear();
-    mDevice = Device::closed;
+    if (std::exchange(mIsOpen, false)) Mix_CloseAudio();
+    if (std::exchange(mHasStarted, false) && SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    mTriedDevices = 0;
 }
 
 void Sound::playMusic(std::string_view name, bool forEver) {
@@ -115,7 +118,7 @@ void Sound::stopEffect(int effect) {
 }
 
 void Sound::stopAllEffects() {
-    if (mDevice == Device::open) Mix_HaltChannel(-1);
+    if (mIsOpen) Mix_HaltChannel(-1);
 }
 
 void Sound::loadEffect(std::string_view name) {
@@ -130,6 +133,7 @@ void Sound::unloadEffect(std::string_view name) {
 }
 
 Mix_Chunk* Sound::effect(std::string_view name) {
+    const bool canPlay = open();
     if (const auto known = mEffects.find(name); known != mEffects.end()) {
         known->second.wanted = true;
         return known->second.samples.get();
@@ -138,8 +142,8 @@ Mix_Chunk* Sound::effect(std::string_view name) {
     if (path.empty()) return nullptr;
     dropUnwanted();
     Effect& effect = mEffects[std::string(name)];
-    // Without a device it is known all the same, else each play would look for its file again.
-    if (!open()) return nullptr;
+    // Also without a device the effect is remembered, else each play would look for its file again.
+    if (!canPlay) return nullptr;
     effect.samples.reset(Mix_LoadWAV(path.c_str()));
     if (!effect.samples) engineLog.error("cannot play {}: {}", path, Mix_GetError());
     return effect.samples.get();
@@ -152,12 +156,12 @@ void Sound::dropUnwanted() {
 
 void Sound::setMusicVolume(float volume) {
     mMusicVolume = volume;
-    if (mDevice == Device::open) Mix_VolumeMusic(mixerVolume(volume));
+    if (mIsOpen) Mix_VolumeMusic(mixerVolume(volume));
 }
 
 void Sound::setEffectsVolume(float volume) {
     mEffectsVolume = volume;
-    if (mDevice == Device::open) Mix_MasterVolume(mixerVolume(volume));
+    if (mIsOpen) Mix_MasterVolume(mixerVolume(volume));
 }
 
 }  // namespace game

@@ -12,27 +12,27 @@ struct _Mix_Music;
 namespace game {
 
 // Music, one piece at a time, and effects. Files are found like pictures; what is missing or broken stays silent, and
-// without a sound device everything does. Music is read while it plays, so there is nothing to load ahead.
+// without a sound device everything does, until one is plugged in. Music is read while it plays, so there is nothing to
+// load ahead.
 class Sound {
   public:
     static Sound& shared();
-    ~Sound() { close(); }
 
-    // Takes the place of the music that plays.
+    // Starts this music in place of the one that plays.
     void playMusic(std::string_view name, bool forEver = true);
     void stopMusic();
     void pauseMusic();
     void resumeMusic();
-    // From its start to its stop or end, a pause included.
+    // True from the start of the music to its stop or end, also during a pause and without a device.
     bool isMusicPlaying() const;
 
-    // A number to stop it by.
+    // Returns a number for stopEffect(), or 0 when nothing sounds.
     int playEffect(std::string_view name);
     void stopEffect(int effect);
     void stopAllEffects();
-    // Effects are loaded when they are first played, unless ahead; from then on the disk is not asked for them.
+    // Loads an effect ahead, else it is loaded when it is first played. From then on it stays in memory.
     void loadEffect(std::string_view name);
-    // One that still sounds does so to its end.
+    // An effect that still sounds is not cut off.
     void unloadEffect(std::string_view name);
 
     // From 0 to 1.
@@ -41,11 +41,13 @@ class Sound {
     void setMusicVolume(float volume);
     void setEffectsVolume(float volume);
 
+    // Opens the device, as the first sound does by itself. False while there is none.
+    bool open();
     // Ends all sound and lets the device go, when the engine ends; the next sound opens it again.
     void close();
 
   private:
-    // The fight alone may start some dozens at once.
+    // How many effects can sound at once. A fight alone may start some dozens.
     static constexpr int kChannels = 64;
 
     struct Free {
@@ -54,14 +56,15 @@ class Sound {
     };
     struct Effect {
         std::unique_ptr<Mix_Chunk, Free> samples;
-        bool wanted = true;
+        bool wanted = true;  // false once it is unloaded while it still sounds
     };
 
-    bool open();
     Mix_Chunk* effect(std::string_view name);
     void dropUnwanted();
 
-    enum class Device { closed, open, missing } mDevice = Device::closed;
+    bool mIsOpen = false, mHasStarted = false;
+    int mTriedDevices =
+        0;  // how many there were at the last try: when it failed, only another number is worth a new one
     std::unique_ptr<_Mix_Music, Free> mMusic;
     bool mMusicPlays = false;
     std::map<std::string, Effect, std::less<>> mEffects;  // by name

@@ -40,7 +40,7 @@ void Store::Close::operator()(sqlite3_stmt* statement) const {
 
 Store::Store(const std::string& path) {
     int result = open(path);
-    // The last is what a damaged definition of the table gives.
+    // SQLITE_ERROR is what a damaged definition of the table gives.
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR) {
         engineLog.error("the store {} is damaged and begins anew", path);
         mGet.reset();
@@ -58,7 +58,7 @@ int Store::open(const std::string& path) {
     mDatabase.reset(database);
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(database, kLongestWait);
-    // While the first caller sets the file up or the last one closes it, the wait above is not kept.
+    // SQLite does not keep to the wait above while another caller sets the file up or closes it.
     for (int waited = 0; waited < kLongestWait; waited += kPause) {
         result = sqlite3_exec(database, kSetUp, nullptr, nullptr, nullptr);
         if (result != SQLITE_BUSY) break;

@@ -12,8 +12,8 @@ namespace game {
 // Texts by key in a file. Several callers may have the same file open; when two write at once, one waits for the other.
 class Store {
   public:
-    // Makes the file when it is missing, but not its folder. A damaged file begins anew; one that cannot be opened
-    // reads as empty.
+    // Makes the file when it is missing, but not its folder. A damaged file is replaced by an empty one. When the file
+    // cannot be opened, the store is empty and stores nothing.
     explicit Store(const std::string& path);
 
     // An empty text for a key that was never set.
@@ -28,7 +28,7 @@ class Store {
     };
     using Statement = std::unique_ptr<sqlite3_stmt, Close>;
 
-    // The result as SQLite has it.
+    // Returns SQLite's result code.
     int open(const std::string& path);
     Statement prepare(const char* command) const;
 

@@ -3,6 +3,7 @@
 #include <json/json.h>
 
 #include "engine/base/Log.h"
+#include "engine/base/NeverDestroyed.h"
 #include "engine/system/Files.h"
 
 namespace game {
@@ -23,8 +24,8 @@ bool parse(const std::string& text, Json::Value& root) try {
 }  // namespace
 
 UserDefaults& UserDefaults::shared() {
-    static UserDefaults defaults;
-    return defaults;
+    static NeverDestroyed<UserDefaults> defaults;
+    return *defaults;
 }
 
 int UserDefaults::getInteger(std::string_view key, int fallback) const {

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Whole numbers that outlive the program. Changes count at once, but are kept only by the next save().
+// Whole numbers that outlive the program. A change counts at once, but is kept for the next start only by save().
 class UserDefaults {
   public:
     static UserDefaults& shared();
@@ -14,7 +14,7 @@ class UserDefaults {
     int getInteger(std::string_view key, int fallback = 0) const;
     void setInteger(std::string_view key, int value) { mNumbers[std::string(key)] = value; }
     bool save() const;
-    // Takes what was saved last in the app's writable folder.
+    // Reads what was last saved in the app's writable folder.
     void load();
 
   private:

@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-// A few kilobytes can claim to hold more than any phone does.
+// A zip of a few kilobytes can claim to hold more than any phone does.
 constexpr std::uint64_t kMostBytes = 512 << 20;
 
 struct CloseEntry {

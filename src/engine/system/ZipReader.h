@@ -12,7 +12,7 @@ namespace game {
 // The files and folders of a zip, in their stored order.
 //   ZipReader zip(path);
 //   for (const auto& entry : zip.entries()) zip.extract(entry, folder + entry.name);
-// Names are as the zip has them: whoever makes paths of them checks them.
+// Names come as the zip has them: check them with Files::staysInside before you make paths of them.
 class ZipReader {
   public:
     struct Entry {
@@ -23,13 +23,13 @@ class ZipReader {
         bool isFolder() const { return name.ends_with('/'); }
     };
 
-    // One that declares more than a phone can take has an error and no entries.
+    // A zip that declares more than a phone can take has an error and no entries.
     explicit ZipReader(const std::string& path);
 
-    // Empty as long as everything went well, else what went wrong first.
+    // Empty as long as everything has gone well, else the first thing that went wrong.
     const std::string& error() const { return mError; }
     const std::vector<Entry>& entries() const { return mEntries; }
-    // The file is there completely, or as it was before and error() says why.
+    // Writes the whole file to this path. When that fails, an older file stays as it was, and error() says why.
     bool extract(const Entry& entry, const std::string& path);
 
   private:
