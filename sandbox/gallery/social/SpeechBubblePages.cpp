@@ -25,9 +25,9 @@ const GamePage speechBubbles("speech bubbles", [](Scene& scene, GameServer&) {
     say({1000, 400}, "Who dares to wake the king of the swamp?", ChatDialogType::typed);
     say({300, 120}, "Nice shot!", ChatDialogType::plain, cloud);
     say({700, 120}, advice, ChatDialogType::plain, cloud);
-    scene.add(make<ColorLayer>(kBlack, 190, Size{620, 76}), {.at = {330, 10}});
+    scene.add(make<ColorLayer>(kBlack, 190, Size{600, 76}), {.at = {630, 10}});
     bubbles.setNPCChatMessageLayer(&scene, 1);
-    bubbles.showNPCMessage("The guide's line has no frame, and stays until it is taken away.", {640, 22}, {580, 110},
+    bubbles.showNPCMessage("The guide's line has no frame, and stays until it is taken away.", {640, 16}, {580, 64},
                            kWhite);
 });
 

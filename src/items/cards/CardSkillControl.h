@@ -57,7 +57,7 @@ class CardSkillControl : public Keeper<CardSkillControl, QueueKeeper<>> {
     const Ref<PendingRequest> loading = make<PendingRequest>(kEverything);
     // The bag sends the request that opens a box. Whoever asks the bag to do so calls begin() here first.
     const Ref<PendingRequest> openingBox = make<PendingRequest>(kBoxCards);
-    // When the server refuses, it answers with the list of cards as they are (kCards).
+    // The list of cards alone (kCards) ends the wait, too: the server may refuse by sending the cards as they are.
     const Ref<PendingRequest> levellingUp = make<PendingRequest>(kLevelledUp, kCards);
 
     void requestCardSkillInfo();

@@ -36,8 +36,8 @@ class SpriteText : public Node {
     std::vector<Glyph> mGlyphs;
 };
 
-// Adds a font whose glyphs are the frames "A.png", "7.png" ... of a sheet in "gfx/font"; the full stop is "^.png". A
-// name that is taken keeps its first font.
+// Adds a font whose glyphs are the frames "A.png", "7.png" ... of a sheet in "gfx/font" or "font"; the full stop is
+// "^.png". A name that is taken keeps its first font.
 void addSheetFont(std::string_view name, std::string_view sheet, float spaceWidth);
 
 // A player's level. Every ten levels have a font of their own; above level 40 there is a badge behind the number.
