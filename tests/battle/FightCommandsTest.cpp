@@ -259,6 +259,19 @@ TEST_F(FightCommandsTest, AShotWhoseShooterIsDeadLosesNothingToTheNext) {
     EXPECT_EQ(count(56), 2);
 }
 
+TEST_F(FightCommandsTest, AShooterWhoIsKnockedBackBeforeHeFliesStillEndsHisShot) {
+    begin();
+    send(turnOf(kStranger));
+    const Fields hit{kStranger, i8(1), i8(0), 100, i16(0), i16(0), i16(900), i16(599), i8(0), i8(0)};
+    const Fields point{i16(1), i16(700), i16(599), i16(0)}, landing{i16(700), i16(599), i8(1)};
+    const Fields bursting{point, i8(1), i16(0), i8(1), hit, i8(0)},
+        carrying{point, i8(8), i16(0), landing, i8(0), i8(0)};
+    const Fields round{i16(1), i8(1), 0, i8(2), bursting, carrying};
+    send(Reply{55, kStranger, i8(0), i8(0), i8(0), i8(1), round, i8(0), kOwn, i8(0), 0});
+    EXPECT_TRUE(tickUntil([&] { return count(56) == 1; }));
+    EXPECT_EQ(player(kStranger).position().x, 700);
+}
+
 TEST_F(FightCommandsTest, AStalledFightSaysOnceWhatHoldsIt) {
     begin();
     fight()->state.isTransforming = true;  // its end will never come

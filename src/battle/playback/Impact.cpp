@@ -145,6 +145,8 @@ void Impact::addArrival(int uid, Point at, Point landing, bool isAlive) {
 
 void Impact::arrive(const Arrival& arrival) {
     if (PlayerFighter* player = mEffects.fighters().getPlayer(arrival.uid)) {
+        // A hit may have sent him on his way. He and his pet would then walk on the spot, and his shot would never end.
+        if (player->fightAnim() == FightAnim::walk) player->setFightAnim(FightAnim::stand);
         player->setFightPos(arrival.effect.place());
         player->setTargetPos(arrival.landing);
         player->autoOptimizeCoor();
