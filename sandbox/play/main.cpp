@@ -12,6 +12,7 @@
 
 #include "app/Game.h"
 #include "core/Keeper.h"
+#include "engine/scene/Stage.h"
 #include "engine/system/Sound.h"
 #include "sandbox/LogFile.h"
 #include "sandbox/SamplePackage.h"
@@ -109,6 +110,7 @@ int play(Order order) {
         isDone = savePng(Canvas::shared().readFrame(), order.picture);
         fmt::print("{} {}\n", isDone ? "The picture lies in" : "The picture cannot be written to", order.picture);
     }
+    Stage::shared().show(nullptr);
     releaseAllKeepers();
     return isDone ? EXIT_SUCCESS : EXIT_FAILURE;
 }

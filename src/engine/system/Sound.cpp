@@ -19,6 +19,16 @@ int mixerVolume(float volume) {
     return static_cast<int>(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
 }
 
+// Zero when there is no device to try. The list of a phone may be empty although its loudspeaker can be opened.
+int countDevices() {
+#ifdef __ANDROID__
+    constexpr int kFewest = 1;
+#else
+    constexpr int kFewest = 0;
+#endif
+    return std::max(kFewest, SDL_GetNumAudioDevices(0));
+}
+
 bool isSounding(const Mix_Chunk* effect) {
     if (!effect) return false;
     for (int channel = 0; channel < Mix_AllocateChannels(-1); ++channel) {
@@ -47,10 +57,10 @@ bool Sound::open() {
     if (!std::exchange(mHasStarted, true)) {
         // Stays up when there is no device, and notices one that is plugged in later.
         SDL_InitSubSystem(SDL_INIT_AUDIO);
-        if (SDL_GetNumAudioDevices(0) <= 0) engineLog.debug("no sound: there is no device");
+        if (countDevices() == 0) engineLog.debug("no sound: there is no device");
     }
     // At each try of a device that is not there, the system's library would complain on the terminal.
-    const int devices = std::max(0, SDL_GetNumAudioDevices(0));
+    const int devices = countDevices();
     const int tried = std::exchange(mTriedDevices, devices);
     if (devices == 0 || devices == tried) return false;
     constexpr int kStereo = 2, kSamples = 1024;
