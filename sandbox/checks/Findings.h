@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The test or gallery page means the findings that contain these words, whenever they are made:
+// The test or gallery page means the findings that contain these words as whole ones, whenever they are made:
 //   tolerate("no_such_picture.png");
 //   tolerate("packet 7002");
 void tolerate(std::string_view words);

@@ -61,6 +61,8 @@ TEST_F(ConnectTest, TheClientGoesFromTheCenterServerToTheGameServer) {
     EXPECT_EQ(reply.readByte(), 1);
     const int account = reply.readInt();
 
+    client.sendServerList();  // nobody takes its answer
+    settle();
     client.disconnect();
     ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
     EXPECT_EQ(watcher->ends, std::vector{LinkEnd::requested});
