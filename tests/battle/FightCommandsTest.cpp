@@ -522,7 +522,7 @@ TEST_F(FightCommandsTest, LateRepliesToTheLastRewardScreenDoNotReachTheNext) {
     EXPECT_TRUE(find("FightRewardGeste.jpg"));
 }
 
-TEST_F(FightCommandsTest, TheBackKeyAsksBeforeLeaving) {
+TEST_F(FightCommandsTest, APostedRequestToLeaveAsksThePlayerFirst) {
     begin();
     post("event_key_back_clicked");
     tick(10);
