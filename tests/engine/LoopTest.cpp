@@ -16,7 +16,7 @@ class Ticker : public Node {
     int ticks = 0;
 };
 
-// Says where touches begin and how they end.
+// Keeps where touches begin, and whether they end ("-") or are cancelled ("x").
 class TouchTaker : public Node {
   public:
     TouchTaker() { takeTouches(); }
