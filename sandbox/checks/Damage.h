@@ -8,13 +8,13 @@
 
 namespace game {
 
-// A number by which the environment makes a test run longer or otherwise.
+// A number from the environment, such as a seed or a duration, or else the usual one.
 inline double testSetting(const char* name, double usual) {
     const char* wanted = std::getenv(name);
     return wanted ? std::strtod(wanted, nullptr) : usual;
 }
 
-// Chance, and what it does to good bytes: always the same for a seed.
+// Random numbers, and random damage to good bytes. The same seed gives the same numbers and damage.
 class Damage {
   public:
     explicit Damage(unsigned seed) : mRandom(seed) {}
@@ -26,7 +26,7 @@ class Damage {
         return *std::next(std::begin(list), static_cast<std::ptrdiff_t>(upTo(std::size(list) - 1)));
     }
 
-    // Cut, longer, with other bits, with counts and lengths that cannot be; sometimes as it was.
+    // The bytes are cut, made longer, or get wrong bits, counts and lengths; sometimes they stay as they are.
     std::string damaged(std::string bytes) {
         for (std::size_t n = upTo(4); n > 0 && !bytes.empty(); --n) damageOnce(bytes);
         return bytes;

@@ -3,6 +3,7 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cctype>
 #include <utility>
 
 #include "engine/base/Missing.h"
@@ -13,6 +14,19 @@ namespace game {
 namespace {
 
 std::set<std::string> toleratedWords;
+
+// "packet 13" is no part of "packet 13005".
+bool hasWords(std::string_view finding, std::string_view words) {
+    const auto isInWord = [=](std::size_t at) {
+        return at < finding.size() && std::isalnum(static_cast<unsigned char>(finding[at])) != 0;
+    };
+    if (words.empty()) return true;
+    for (std::size_t at = finding.find(words); at != finding.npos; at = finding.find(words, at + 1)) {
+        const bool beginsInWord = at > 0 && isInWord(at - 1);
+        if (!beginsInWord && !isInWord(at + words.size())) return true;
+    }
+    return false;
+}
 
 }  // namespace
 
@@ -40,7 +54,7 @@ std::vector<std::string> Findings::take() {
     const std::lock_guard lock(mLock);
     std::vector<std::string> faults;
     for (const auto& finding : std::exchange(mFound, {})) {
-        const auto isMeant = [&](const std::string& words) { return finding.find(words) != std::string::npos; };
+        const auto isMeant = [&](const std::string& words) { return hasWords(finding, words); };
         if (std::ranges::none_of(toleratedWords, isMeant)) faults.push_back(finding);
     }
     return faults;

@@ -9,24 +9,24 @@
 
 namespace game {
 
-// The test or gallery page means the findings that contain these words, whenever they are made:
+// The test or gallery page expects findings with these words, before or after this call. Only whole words count:
 //   tolerate("no_such_picture.png");
 //   tolerate("packet 7002");
 void tolerate(std::string_view words);
 inline constexpr std::string_view kAnyFinding;
 
-// What goes wrong while it lives, although the game goes on: all that is reported as missing, and what is added. One
-// at a time.
+// Collects what goes wrong although the game goes on: everything that is reported as missing, and what is added. Only
+// one may exist at a time.
 class Findings {
   public:
     Findings();
     ~Findings();
 
     void add(std::string finding);
-    // Those since the last time that are not tolerated, each once.
+    // The findings since the last call, each once, without those that are tolerated.
     std::vector<std::string> take();
 
-    // Whether a request that the stand-in servers do not know is one.
+    // Whether a request that the local servers do not know is a finding.
     std::atomic<bool> wantsAnswers = false;
 
   private:

@@ -27,9 +27,9 @@ namespace game {
 
 namespace {
 
-// Fewer points are a mark or an outline that brushes its neighbour.
+// Texts overlap when they share at least so many points. Fewer come from an accent or outline that just touches.
 constexpr int kFewestInkPoints = 8;
-// By how much a letter changes a channel of a point, at the least.
+// A point belongs to a letter when the letter changes one of its colour channels by at least this much.
 constexpr int kFaintestInk = 48;
 
 template <class... Kinds>
@@ -62,7 +62,7 @@ bool hasArea(const Rect& rect) {
     return rect.width >= 1 && rect.height >= 1;
 }
 
-// Drawing is slow: only where these boxes give a reason.
+// The text's box without what its lists cut off. Only texts whose boxes overlap are drawn, because drawing is slow.
 Rect boxWithinLists(const Node& text) {
     Rect box = text.windowBox();
     for (const Node* above = text.parent(); above; above = above->parent()) {
@@ -95,7 +95,7 @@ bool differsAt(std::size_t point, const Pixels& a, const Pixels& b) {
     return false;
 }
 
-// Whether there are points of the area at which each of the texts is seen when the others are not there.
+// Whether the texts share points in the area: those that each of them, drawn without the others, covers.
 bool allHaveInk(const std::vector<Node*>& texts, Node& screen, const Rect& area) {
     if (!hasArea(area)) return false;
     const Pixels ground = drawnWithout(texts, screen, area);
@@ -130,7 +130,7 @@ bool leavesWindow(Node& text, const Rect& box, Node& screen) {
 
 // ---- buttons
 
-// The middle first.
+// Nine points on the button, the middle first.
 std::vector<Point> pointsOn(const Node& button) {
     std::vector<Point> points;
     for (const float y : {0.5f, 0.2f, 0.8f}) {
@@ -141,7 +141,7 @@ std::vector<Point> pointsOn(const Node& button) {
     return points;
 }
 
-// An item's touches go to its menu.
+// The menu that takes the touches for this item; null for other buttons.
 Menu* menuOf(const Node& button) {
     return isOneOf<MenuItem>(button) ? dynamic_cast<Menu*>(button.parent()) : nullptr;
 }
@@ -157,7 +157,7 @@ bool isReachedAt(const Node& button, Point at) {
     return isReached;
 }
 
-// Whether it would take the touch if nothing stood in the way: each kind is switched off in a way of its own.
+// Whether the button would take the touch if nothing lay above it. A button that is switched off would not.
 bool wantsTouchAt(Node& button, Point at) {
     if (const auto* item = dynamic_cast<const MenuItem*>(&button)) {
         if (!item->isEnabled()) return false;
@@ -183,7 +183,7 @@ bool isOutOfReach(Node& button) {
 Node& topmostScreen() {
     Node* screen = PopViewManager::shared().getCurPopView();
     if (!screen) screen = Stage::shared().scene();
-    // An open one keeps all touches, as a popup does.
+    // An open menu keeps all touches, as a popup does.
     const auto menus = shownIn<ImageItemsMenu>(*screen);
     return menus.empty() ? *screen : *menus.back().get();
 }
@@ -225,7 +225,7 @@ void checkTexts(Findings& findings) {
 void checkButtons(Findings& findings) {
     const Ref<Node> screen = &topmostScreen();
     for (const auto& shown : buttonsIn(*screen)) {
-        // A mere press may have changed the screen.
+        // The press on an earlier button may have changed the screen.
         if (&topmostScreen() != screen.get()) return;
         const Ref<Node> button = shown.get();
         if (!button || !button->isOnStage() || !button->isShown() || !isOutOfReach(*button)) continue;

@@ -36,9 +36,10 @@ TEST_F(PracticeViewsTest, TheSheetSumsTheAwardsAndPreviewsATaskUntilTheTabChange
     awaitAnswers();
     EXPECT_TRUE(find("100") && find("16") && find("10.0%"));
     tap("btn_seedetail_nor.png");
+    EXPECT_TRUE(find("img_attributeup.png") && find("8") && !find("2.5%"));
     tap("btn_seedetail_nor.png");
-    EXPECT_TRUE(find("img_attributeup.png") && find("5.0%") && find("btn_seedetail_nor.png"));
-    EXPECT_FALSE(find("8") && find("2.5%")) << "the second preview takes the place of the first";
+    EXPECT_TRUE(find("btn_seedetail_nor.png") && find("2.5%"));
+    EXPECT_FALSE(find("8")) << "the second preview takes the place of the first";
     tap("btn_accumulateaward_sel.png");
     awaitAnswers();
     EXPECT_FALSE(find("img_attributeup.png"));

@@ -106,7 +106,8 @@ TEST_F(TaskManageTest, OnlyAListedTaskIsUpdatedAndKeepsItsPlace) {
 }
 
 TEST_F(TaskManageTest, ARecordThatIsCutOffIsDropped) {
-    tolerate("packet 750");
+    tolerate("packet 7501");
+    tolerate("packet 7502");
     receive({{7501, i16(60000), record(3), 1, i8(1)}, {7502, 3}});
     EXPECT_EQ(listed(QuestType::main), std::vector{3});
     EXPECT_FALSE(tasks().hasCompletedTask);

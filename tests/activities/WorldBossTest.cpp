@@ -109,7 +109,7 @@ TEST_F(WorldBossTest, ASecondRankingTakesThePlaceOfTheFirstInTheOpenWindow) {
     receive(Reply{9905, i8(1), i8(2), 1, minh, own, Fields{2, 2002, "Bao", 5}});
     for (const char* shown : {"Minh", "900", "77", "123", "King Cap", "Bao"}) EXPECT_TRUE(find(shown)) << shown;
 
-    tolerate(kAnyFinding);  // the second reply is cut off
+    tolerate("packet 9905");  // the next ranking is cut off
     receive(Reply{9905, i8(0), i8(2), 0x7fffffff, Fields{1, 2003, "Hoa", 800}, 2});
     EXPECT_EQ(popupCount(), 1u);
     EXPECT_TRUE(find("Hoa"));

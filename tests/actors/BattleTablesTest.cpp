@@ -172,6 +172,7 @@ TEST_F(PackagedTablesTest, HoldAFightOfTwoPlayers) {
         for (const auto& sound : {bullet.shootSound, bullet.bombSound}) expectFile("sfx/" + sound + ".ogg");
     }
     EXPECT_FALSE(config.extraEffects.empty());
+    EXPECT_FALSE(StateEffectConfig::shared().states.empty());
     for (const auto& state : StateEffectConfig::shared().states) {
         if (state.isAppear) expectSheet("gfx/StateEffect/" + state.appearResName);
         if (state.keepType <= 0) continue;
@@ -201,6 +202,7 @@ TEST_F(PackagedTablesTest, HoldAFightAgainstAMonster) {
         EXPECT_GT(config.getMonSpecialAnim(monster.sid, kStrike), 0);
         EXPECT_TRUE(config.bornEffects.find(monster.sid));
     }
+    EXPECT_FALSE(MagicSkillConfig::shared().skills.empty());
     for (const auto& skill : MagicSkillConfig::shared().skills) {
         if (skill.isEndEft) expectSheet("gfx/Magic_Skill/" + skill.endEftResName);
     }

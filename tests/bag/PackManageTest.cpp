@@ -130,7 +130,8 @@ TEST_F(PackManageTest, EveryReplyIsPostedAndOnlyARefusedWearRedressesTheFigure) 
 }
 
 TEST_F(PackManageTest, CutRepliesNeitherOpenTheLockNorResizeTheBag) {
-    tolerate("no more fields");
+    tolerate("packet 8539");
+    tolerate("packet 8552");
     const int size = ownPlayer().itemPackSize;
     receive({Reply{8552, i16(2)}, Reply{8552, i8(0)}, Reply{8539, i16(7)}});
     EXPECT_EQ(bag().lockState(), BagLockState::locked);

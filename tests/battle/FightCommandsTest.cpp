@@ -131,7 +131,7 @@ TEST_F(FightCommandsTest, TheOpeningVisitsThePlayersFromLeftToRightBeforeAnyTurn
 }
 
 TEST_F(FightCommandsTest, AFightWithoutARosterOrAMapCanBeLeft) {
-    tolerate(kAnyFinding);
+    tolerate("packet 48");
     server().answer(151, Reply{152, i8(1), i16(2)});
     Reply cut = roster();
     cut.cutBody(30);
@@ -299,7 +299,7 @@ TEST_F(FightCommandsTest, WhoLeavesWhileMonstersAppearGoesAfterwards) {
 }
 
 TEST_F(FightCommandsTest, ACutPlaybackIsNotPlayedButAnswered) {
-    tolerate("no more fields");
+    for (const int cut : {53, 55, 70, 89, 96, 97, 101}) tolerate("packet " + std::to_string(cut));
     begin();
     send(turnOf(kStranger));
     int told = 0;
@@ -536,7 +536,7 @@ TEST_F(FightCommandsTest, LateRepliesToTheLastRewardScreenDoNotReachTheNext) {
     EXPECT_TRUE(find("FightRewardGeste.jpg"));
 }
 
-TEST_F(FightCommandsTest, TheBackKeyAsksBeforeLeaving) {
+TEST_F(FightCommandsTest, APostedRequestToLeaveAsksThePlayerFirst) {
     begin();
     post("event_key_back_clicked");
     tick(10);

@@ -148,6 +148,7 @@ TEST_F(HudTest, TheStagesPanelClosesByItselfAndComesBackToItsPlace) {
     beginStage(2);
     const Node* panel = find("bg_pve_condition.png");
     ASSERT_TRUE(panel);
+    EXPECT_TRUE(find("all monsters are down"));
     const Rect open = panel->windowBox();
     tick(74);
     EXPECT_EQ(panel->windowBox(), open);

@@ -8,7 +8,7 @@ namespace {
 
 class ChannelTest : public EngineTest {
   protected:
-    // Writes down every post of these names with the text or number that it carries.
+    // Writes down every post of the channel with the text or number that it carries.
     class Listener : public Object {
       public:
         Listener() {
@@ -24,7 +24,7 @@ class ChannelTest : public EngineTest {
         std::string heard;
     };
 
-    // What has been heard since the last time.
+    // What the listener has written down since the last call.
     std::string heardWithin(float seconds) {
         run(seconds);
         return std::exchange(listener->heard, {});

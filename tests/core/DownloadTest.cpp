@@ -11,7 +11,7 @@ namespace {
 
 class DownloadTest : public WebTest {
   protected:
-    // Whether it is reported as finished.
+    // Whether the download is reported as a success.
     bool download(const WebReply& reply, const std::string& name) {
         web().serve("/file", reply);
         std::optional<bool> result;
@@ -90,7 +90,7 @@ TEST_F(DownloadTest, AZipThatDeclaresTooMuchOrTooLittleLeavesNothingBehind) {
         return zip;
     };
     using namespace std::string_view_literals;
-    for (const auto size : {"\0\0\0\x14"sv, "\1\0\0\0"sv}) {  // twice 320 MB, twice a byte
+    for (const auto size : {"\0\0\0\x14"sv, "\1\0\0\0"sv}) {  // each of the two files: 320 MB, then 1 byte
         EXPECT_FALSE(downloadConfig({declaring(size)}));
         EXPECT_TRUE(std::filesystem::is_empty(config("")));
     }

@@ -14,7 +14,7 @@ constexpr std::chrono::seconds kSlowSearch(2);
 }  // namespace
 }  // namespace game
 
-// Stands before the system's own function, so that one name takes long to find.
+// Replaces the system's function, so that the search for one name takes long.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
     if (name && name == game::kSlowName) {
         std::this_thread::sleep_for(game::kSlowSearch);
@@ -27,7 +27,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
 namespace game {
 namespace {
 
-// Hears how links end.
+// Keeps how links end.
 class LinkWatcher : public Object {
   public:
     LinkWatcher() { observe<&LinkWatcher::hear>(NetWork::kLinkEnded); }
@@ -61,6 +61,8 @@ TEST_F(ConnectTest, TheClientGoesFromTheCenterServerToTheGameServer) {
     EXPECT_EQ(reply.readByte(), 1);
     const int account = reply.readInt();
 
+    client.sendServerList();  // its answer stays in its queue
+    settle();
     client.disconnect();
     ASSERT_TRUE(runUntil([&] { return !watcher->ends.empty(); }));
     EXPECT_EQ(watcher->ends, std::vector{LinkEnd::requested});
@@ -249,7 +251,7 @@ TEST(Connection, NobodyWaitsForANameThatTakesLongToFind) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, kSlowSearch);
 }
 
-// Whatever happens at the same moment, each link tells its end once, and nothing is left waiting.
+// Links end at any moment and from both sides: each reports its end once, and no thread is left waiting.
 TEST(Connection, LinksMayEndAtAnyMomentAndFromBothSides) {
     Server server;
     server.answer(7016, {7017, i8(0)});
@@ -270,7 +272,7 @@ TEST(Connection, LinksMayEndAtAnyMomentAndFromBothSides) {
     }
 }
 
-// Takes what other players do in the fight.
+// Takes the packets about what other players do in the fight.
 class StepReceiver : public Object {
   public:
     void step(PackageUnit& in) { steps.push_back(in.readInt()); }
@@ -282,7 +284,7 @@ TEST_F(NetworkTest, OtherPlayersStepsGoToTheirReceiverInsteadOfAQueue) {
     auto fight = make<StepReceiver>();
     NetWork::shared().setReceiver(51, slot<&StepReceiver::step>(fight.get()));
     for (const int uid : {1002, 1003}) server().push({51, uid});
-    server().push({184, 1002, i8(3)});  // nobody takes it
+    server().push({184, 1002, i8(3)});  // this command has no receiver
     run(Engine::kFrame);
     EXPECT_EQ(fight->steps, (std::vector{1002, 1003}));
     EXPECT_FALSE(NetWork::shared().getUnitForBuf("fightRecvBuffer"));
@@ -307,7 +309,7 @@ TEST_F(NetworkTest, NothingBehindTheAdmissionIsReadBeforeIt) {
     EXPECT_EQ(next("packRecvBuffer"), 8510);
     EXPECT_EQ(next("commonRecvBuffer"), 5014);
     EXPECT_EQ(next("mailRecvBuffer"), 0);
-    client.startHeart();  // he plays: another one, which nobody awaits, holds up nothing
+    client.startHeart();  // the player is in the game: a second admission, which nobody awaits, holds up nothing
     EXPECT_EQ(next("mailRecvBuffer"), 7002);
 }
 

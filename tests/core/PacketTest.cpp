@@ -27,7 +27,7 @@ TEST(Packet, ARequestIsItsLengthItsNumbersAndItsFields) {
 
 TEST(Packet, TheWidthOfALengthFollowsItsValue) {
     const struct {
-        std::size_t text;  // its length counts one more
+        std::size_t text;  // the number of letters; the length that is sent is one more
         std::string prefix;
     } cases[] = {{0, wireBytes({0x81})},
                  {126, wireBytes({0xFF})},
@@ -63,7 +63,7 @@ TEST(Packet, WhatIsMissingReadsAsAllOnesAndNothingBehindTheEndIsTouched) {
     EXPECT_EQ(in.readInt(), -1);
     EXPECT_TRUE(in.isCut());
     EXPECT_EQ(in.readShort(), 0x0102);
-    EXPECT_EQ(in.readString(), "");  // 3 begins no length
+    EXPECT_EQ(in.readString(), "");  // no length begins with the byte 3
     EXPECT_EQ(in.readByte(), 3);
     EXPECT_EQ(in.readByte(), 255);
     EXPECT_EQ(in.readShort(), 65535);
@@ -94,7 +94,7 @@ TEST(Packet, AListEndsWithThePacketWhateverItsCountSays) {
     PackageUnit numbers(1, body);
     EXPECT_EQ(readList(numbers, 2, &PackageUnit::readByte), (std::vector{1, 0}));
     EXPECT_TRUE(readList(numbers, -1, &PackageUnit::readByte).empty());
-    // Two bytes are left that make no number: nothing waits for a billion of them.
+    // The list ends at the two bytes that make no whole number, although its count promises two billion.
     PackageUnit pairs(1, wireBytes({0, 0, 0, 7, 0, 0, 0, 9, 0, 1}));
     EXPECT_EQ(readNumbers(pairs, 0x7FFFFFFF, &PackageUnit::readInt), (std::map<int, int>{{7, 9}}));
 }

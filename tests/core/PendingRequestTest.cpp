@@ -15,7 +15,7 @@ class PendingRequestTest : public ServerTest {
     void answer(const Reply& reply) {
         server().push(reply);
         settle();
-        // Whoever reads the queue.
+        // As the owners of the queues do, whoever they are.
         for (const char* queue : {"packRecvBuffer", "commonRecvBuffer"}) NetWork::shared().deleteUnitForBuf(queue);
     }
 
@@ -25,7 +25,7 @@ class PendingRequestTest : public ServerTest {
 TEST_F(PendingRequestTest, ItGoesOutOnceUntilItIsAnsweredAndAQuickAnswerLetsNoDoubleTapThrough) {
     EXPECT_TRUE(quench());
     EXPECT_FALSE(quench());
-    answer({8506, i8(125)});  // of another request
+    answer({8506, i8(125)});  // the answer to another request
     EXPECT_TRUE(mQuenching->isAwaited());
     answer({8561});
     EXPECT_FALSE(mQuenching->isAwaited());
@@ -100,7 +100,7 @@ TEST_F(PendingRequestTest, AWheelIsNotLeftBehindByARequestThatHasGone) {
     auto gone = make<PendingRequest>(8506);
     gone->begin();
     LoadingPopView::showWhile(gone);
-    gone = nullptr;  // with its window
+    gone = nullptr;  // as when its window closes
     run(15.5f);
     EXPECT_FALSE(LoadingPopView::isLoading());
 }

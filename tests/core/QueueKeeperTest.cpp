@@ -32,12 +32,12 @@ class Mailbox : public Keeper<Mailbox, QueueKeeper<>> {
     void greet(const std::string& text) { greeting = text; }
 };
 
-// A view of the mailbox.
+// A view that refreshes itself after each packet of the mailbox.
 class MailView : public Object {
   public:
     MailView() { observe<&MailView::refresh>("mailRecvBuffer"); }
 
-    std::vector<int> shown;  // the commands after which it refreshed itself
+    std::vector<int> shown;  // the commands after which the view refreshed itself
 
   private:
     void refresh(Object* keeper) {
@@ -51,8 +51,8 @@ using QueueKeeperTest = ServerTest;
 TEST_F(QueueKeeperTest, OnePacketAPollIsHandledAndToldToTheViews) {
     auto& mailbox = Mailbox::shared();
     const auto view = make<MailView>();
-    server().push({7002, i16(300), 11, 12});  // the count promises too much
-    server().push({7004});                    // nobody handles it
+    server().push({7002, i16(300), 11, 12});  // the count promises more letters than the packet holds
+    server().push({7004});                    // this command has no handler
     server().push({7006});
     run(0.19f);
     EXPECT_TRUE(mailbox.mails.empty());
@@ -111,7 +111,7 @@ TEST_F(QueueKeeperTest, AHandlerMayEndItsKeeper) {
     EXPECT_FALSE(Mailbox::existing());
 }
 
-// The controller of a scene.
+// The controller of a scene: it handles its queue only while its scene is shown.
 class Lobby : public QueueKeeper<ColorLayer> {
   public:
     explicit Lobby(int& entered)
@@ -147,7 +147,7 @@ TEST_F(QueueKeeperTest, AnotherSceneFollowsWhenTheServerAgrees) {
     switcher.switchScene(2);
     server().push({23, i8(0), i16(1)});
     tolerate("packet 23");
-    server().push({23, i8(1)});  // cut off
+    server().push({23, i8(1)});  // cut off: the scene's number is missing
     run(0.5f);
     EXPECT_EQ(switcher.currentScene(), 2);
     server().answer(22, [](Request& in) { return Reply{23, i8(1), i16(in.readShort())}; });

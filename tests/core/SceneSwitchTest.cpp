@@ -19,7 +19,7 @@ class SceneSwitchTest : public EngineTest {
         }
     }
 
-    // The scenes that the app was told of since the last time.
+    // The scenes that the app was told of since the last call.
     std::vector<std::string> told() { return device.takeCalls("receiveJNICallGoToScene"); }
     static SceneSwitchSetManage& switcher() { return SceneSwitchSetManage::shared(); }
 
@@ -36,7 +36,7 @@ TEST_F(SceneSwitchTest, ANumberLeadsToItsSceneOrNowhere) {
                  {13, -1, ""},
                  {23, -1, ""},
                  {33, -1, ""},
-                 {2, -1, ""},  // its folder has not registered it
+                 {2, -1, ""},  // no scene is registered under this number
                  {1, 1, "GameHall"},
                  {15, 14, "GameUnionWar"},
                  {11, 22, "NewPlayerGuideFight"},
@@ -75,7 +75,7 @@ TEST_F(SceneSwitchTest, TheDownloadReturnsToWhereItWasAskedFor) {
     EXPECT_EQ(built.returnTo, 0);
 }
 
-// A popup whose answer leads to the login, as that of a lost connection.
+// A popup whose closing leads to the login, like the message about a lost connection.
 class LostLinkAlert : public Object {
   public:
     LostLinkAlert() { observe<&LostLinkAlert::dismiss>(SceneSwitchSetManage::kSwitching); }

@@ -9,7 +9,7 @@ using ServerSwitchesTest = TablesTest;
 
 TEST_F(ServerSwitchesTest, WhatTheServerDoesNotSayIsOffButForGiftsAndAuctions) {
     struct {
-        const char* value;  // of all four; null: the table lacks them
+        const char* value;  // of all four switches; null: the table lacks them
         bool downloads, gifts, auctions;
         int marriage;
     } cases[] = {{nullptr, false, true, true, 0},

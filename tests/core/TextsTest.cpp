@@ -126,7 +126,7 @@ TEST_F(TextsTest, TheDownloadedConfigurationIsReadUnlessThePackageIsNewer) {
                  {"2\t9", "2\t10", true, {2, 10}},
                  {"3\t0", "2\t9", false, {3, 0}},
                  {"2\t5", nullptr, false, {2, 5}},
-                 // Nonsense is version 0.0.
+                 // A downloaded table without a readable version counts as version 0.0.
                  {"2\t5", "", false, {2, 5}},
                  {"2\t5", "x\t9", false, {2, 5}},
                  {"2\t5", "99999999999", false, {2, 5}}};

@@ -10,7 +10,7 @@ namespace {
 
 using BaseTest = EngineTest;
 
-// Counts its calls and does something in each.
+// Counts its calls and runs the test's function in each.
 class Listener : public Object {
   public:
     void hear() {

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Keeps what it is answered.
+// Sends a request and keeps the answer.
 class Asker : public Object {
   public:
     explicit Asker(std::vector<HttpAnswer>& target) : answers(target) {}
@@ -17,7 +17,7 @@ class Asker : public Object {
 
 class HttpTest : public WebTest {
   protected:
-    // After the call nobody but the request holds the asker.
+    // After the call only the request still holds the asker.
     void get(const std::string& url, HttpLimits limits = {}) {
         const auto asker = make<Asker>(answers);
         Http::shared().get(url, slot<&Asker::hear>(asker.get()), limits);
@@ -112,7 +112,7 @@ TEST_F(HttpTest, ASilentServerHoldsUpNobodyElseAndFailsAfterTheTimeout) {
     ASSERT_TRUE(runUntil([&] { return answers.size() == 3; }));
     EXPECT_EQ(answers[2].body, "late");
 
-    // What is still open when the engine ends is dropped.
+    // Requests that are still open when the engine ends are dropped.
     get(web().url("/silent"));
 }
 

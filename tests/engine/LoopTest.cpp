@@ -16,7 +16,7 @@ class Ticker : public Node {
     int ticks = 0;
 };
 
-// Says where touches begin and how they end.
+// Keeps where touches begin, and whether they end ("-") or are cancelled ("x").
 class TouchTaker : public Node {
   public:
     TouchTaker() { takeTouches(); }
@@ -123,12 +123,19 @@ TEST(RealTimeTest, TheLoopKeepsItsRateAndCanBeStoppedAndEndedFromThreads) {
     Engine engine({.display = Display::surface, .writableFolder = folder.path()});
     const auto ticker = make<Ticker>();
     const auto start = Clock::milliseconds();
+    int ticksAtStop = 0;
     std::thread player([&] {
         const auto sleep = [] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); };
         sleep();
-        runOnMainThread([&] { engine.stopFrames(); });
+        runOnMainThread([&] {
+            engine.stopFrames();
+            ticksAtStop = ticker->ticks;
+        });
         sleep();
-        runOnMainThread([&] { engine.restartFrames(); });
+        runOnMainThread([&] {
+            EXPECT_EQ(ticker->ticks, ticksAtStop) << "frames ran while they were stopped";
+            engine.restartFrames();
+        });
         sleep();
         runOnMainThread([&] { engine.end(); });
     });

@@ -8,7 +8,7 @@ namespace {
 
 class MenuTest : public EngineTest {
   protected:
-    // Two neighbours of 100 x 40, the first at (100, 100).
+    // Two buttons of 100 x 40 points side by side, the first at (100, 100).
     MenuTest() {
         first().onPress(slot(&first(), [this](MenuItem&, PressPhase phase) { phases += "bmec"[int(phase)]; }));
     }
@@ -25,7 +25,7 @@ class MenuTest : public EngineTest {
         built.addItem(plate({0, 200, 0}), {.at = {200, 100}, .anchor = {0, 0}, .tag = 2}, tapped);
         return built;
     }
-    // What the menu lets through.
+    // Whether the menu lets a tap through to what lies below it.
     bool reachesBelow(Point at) {
         struct Ground : Node {
             Ground() { takeTouches(kMenuTouches + 1); }

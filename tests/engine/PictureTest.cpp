@@ -16,7 +16,7 @@ namespace {
 
 using PictureTest = EngineTest;
 
-// A picture by letters, a row a string.
+// A picture from letters: each letter is a pixel, each string a row.
 Pixels pixelsOf(const std::vector<std::string>& rows) {
     Pixels pixels{static_cast<int>(rows[0].size()), static_cast<int>(rows.size()), {}};
     for (const auto& row : rows) {
@@ -330,7 +330,7 @@ TEST_F(PictureTest, ALabelDrawsTheLinesThatFitInTheColourOfItsNode) {
         EXPECT_GT(columns(*label, 24 * line, 24 * line + 24).second, 5) << line;
 }
 
-// Hours of chat and descriptions may not fill a phone's memory.
+// Otherwise hours of chat would fill a phone's memory with pictures of texts.
 TEST_F(PictureTest, LongTextsThatNothingShowsAnyMoreAreSoonForgotten) {
     const auto page = [](char letter) {
         std::string text;
@@ -343,7 +343,7 @@ TEST_F(PictureTest, LongTextsThatNothingShowsAnyMoreAreSoonForgotten) {
 }
 
 TEST_F(PictureTest, LinesBreakBetweenWordsAndNeverWithinALetter) {
-    const std::string thai = "การต่อสู้และอาวุธ";  // fight, and, weapon
+    const std::string thai = "การต่อสู้และอาวุธ";  // the words for "fight", "and" and "weapon"
     const auto pieces = [](std::string_view text) {
         std::vector<std::string> result;
         std::size_t begin = 0;

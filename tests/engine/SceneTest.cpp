@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-std::string story;  // what the nodes of a test say, in order
+std::string story;  // what the nodes of a test report, in order
 
 class Teller : public Node {
   public:
@@ -57,7 +57,7 @@ TEST_F(SceneTest, HooksComeOnceParentsFirstAndTheOldSceneLeavesFirst) {
     EXPECT_EQ(story, "d built, a leave, b leave, c leave, d enter, d entered, ");
     story.clear();
     run(Engine::kFrame);
-    // Siblings go in the order in which the standard library empties a vector.
+    // Siblings are destroyed in the order in which the standard library empties a vector.
     EXPECT_TRUE(story == "a destroyed, b destroyed, c destroyed, " ||
                 story == "c destroyed, a destroyed, b destroyed, ")
         << story;
@@ -74,7 +74,7 @@ TEST_F(SceneTest, NothingOfAReplacedSceneRunsAnyMore) {
     EXPECT_GT(ticks, 0);
     runOnMainThread([&] {
         Stage::shared().show(make<Scene>());
-        node->schedule<&Teller::tick>();  // by code that goes on after the change
+        node->schedule<&Teller::tick>();  // as by code that still runs after the change of scene
     });
     run(1);
     EXPECT_EQ(node->ticks, ticks);

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// Stands in the content and tells what it hears of a touch.
+// Lies in the scrolled content and counts how its touches end and how many became a scroll.
 class ScrollListener : public Node {
   public:
     ScrollListener() {
@@ -22,7 +22,7 @@ class ScrollListener : public Node {
 
 class ScrollTest : public EngineTest {
   protected:
-    // 100 x 100 points at (50, 50), with three times as much content, at its top.
+    // The view has 100 x 100 points at (50, 50) and shows the top of a content of 300 x 300.
     ScrollTest() : mView(scene().add(make<ScrollView>(Size{100, 100}), {.at = Point{50, 50}})) {
         mView.content().setSize({300, 300});
         mView.setOffset(mView.start());
@@ -159,7 +159,7 @@ TEST_F(ScrollTest, SwitchingOffEndsADragAtOnce) {
 
 class TableTest : public EngineTest {
   protected:
-    // Five rows of 20 points are on the screen.
+    // The view shows five rows of 20 points.
     TableTest()
         : mTable(scene().add(make<TableView>(Size{200, 100}, 20, slot(&scene(), [this](TableCell& cell) {
                                                  mBuilt += fmt::format("{} ", cell.row());
@@ -272,7 +272,7 @@ TEST_F(TableTest, ADragMovesOneOfTwoViewsThatLieInOneAnother) {
         Point by;
         bool movesInner;
     } const cases[] = {
-        {Direction::horizontal, {-40, 20}, true},  // a thumb's way is never level
+        {Direction::horizontal, {-40, 20}, true},  // a thumb never moves quite level
         {Direction::horizontal, {-5, 20}, false},
         {Direction::vertical, {0, 20}, true},
     };

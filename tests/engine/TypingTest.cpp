@@ -19,7 +19,7 @@ class TypingTest : public EngineTest {
         mBox.onEnd(tell("ended:"));
         mBox.onReturn(tell("return:"));
     }
-    ~TypingTest() override { scene().removeChildren(); }  // which takes the keyboard from the box
+    ~TypingTest() override { scene().removeChildren(); }  // this takes the keyboard from the box
     std::string events() { return std::exchange(mEvents, {}); }
 
     EditBox& mBox;
@@ -34,7 +34,7 @@ TEST_F(TypingTest, ABoxTellsWhatThePlayerDoesButNotWhatCodeDoes) {
     type("\n");
     EXPECT_EQ(events(), "ended:c return:c ");
     EXPECT_EQ(TextField::withKeyboard(), nullptr);
-    // Also below something that keeps all touches to itself.
+    // A tap beside the box ends the typing, even when a popup above keeps all touches to itself.
     class Popup : public Node {
       public:
         Popup() { takeTouches(EditBox::kTouchNumber - 1); }

@@ -23,9 +23,8 @@ TEST_F(BossAndTreasuryFuzz, DamagedRepliesReachTheirWindows) {
     CommonManage::shared().popupsAllowed = true;
     scene().add(make<TreasureView>());
     const auto ranking = make<TreasureRankView>();
-    std::size_t turn = 0;
-    for (Fuzz fuzz; fuzz.goesOn();) {
-        receive(fuzz.damaged(examples[turn++ % std::size(examples)]));
+    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+        receive(fuzz.damaged(fuzz.inTurn(examples)));
     }
 }
 

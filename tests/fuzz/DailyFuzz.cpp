@@ -20,9 +20,8 @@ TEST_F(DailyFuzz, DamagedRepliesReachTheOpenWindows) {
     make<DailyLotteryView>()->show();
     make<NewDailyLotteryView>()->show();
     make<WarriorTrainingView>()->show();
-    std::size_t turn = 0;
-    for (Fuzz fuzz; fuzz.goesOn();) {
-        receive(fuzz.damaged(examples[turn++ % std::size(examples)]));
+    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+        receive(fuzz.damaged(fuzz.inTurn(examples)));
     }
 }
 

@@ -23,9 +23,8 @@ TEST_F(GuildFuzz, DamagedGuildsAreListedAndShown) {
     scene().add(make<MyUnion>()).showTab(MyUnion::members);
     make<UnionApprovalView>()->show();
     make<BuffActivityManageView>()->show();
-    std::size_t turn = 0;
-    for (Fuzz fuzz; fuzz.goesOn();) {
-        receive(fuzz.damaged(examples[turn++ % examples.size()]));
+    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+        receive(fuzz.damaged(fuzz.inTurn(examples)));
         run(Engine::kFrame);
     }
 }

@@ -17,7 +17,7 @@ TEST_F(LobbyFuzz, DamagedListsAreShown) {
     const std::pair<int, Fields> examples[] = {
         {64, {i8(2), rooms}}, {105, {i16(0), i8(2), player, player}}, {8703, {i8(1), 5000, i16(2), rooms}}};
     for (const int request : {65, 104, 8705, 8714}) server().ignore(request);
-    for (Fuzz fuzz; fuzz.goesOn();) {
+    for (Fuzz fuzz(1); fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
             scene().removeChildren();
             scene().add(make<GameArenaControl>(command == 8703 ? LobbyKind::guildWar : LobbyKind::arena));
@@ -37,7 +37,7 @@ TEST_F(LobbyFuzz, DamagedPagesOfTheStagesAreShown) {
         {5, 192, {i16(6), 0, i16(17), i16(4), 3}}};
     for (const int request : {88, 189, 191, 13006}) server().ignore(request);
     auto& lobby = scene().add(make<GameTaskLobbyControll>());
-    for (Fuzz fuzz; fuzz.goesOn();) {
+    for (Fuzz fuzz(1); fuzz.goesOn();) {
         for (const auto& [stage, command, example] : examples) {
             lobby.openTaskRoomHallView(stage);
             receive(fuzz.damaged(Reply{command, example}));

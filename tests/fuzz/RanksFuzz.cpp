@@ -25,7 +25,7 @@ TEST_F(RanksFuzz, DamagedPagesAndCardsAreShown) {
         {11039, {5, "Owls", who, 1, 2, who, 3, 4, 0, 0}}};
     for (const int request : {5008, 9001, 11004, 11013, 11025, 11029, 11031, 11038}) server().ignore(request);
     Pvp2v2NetworkHander::shared();
-    for (Fuzz fuzz; fuzz.goesOn();) {
+    for (Fuzz fuzz(1); fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
             SceneSwitchSetManage::shared().setCurrentScene(kTeamCupScene);
             scene().removeChildren();

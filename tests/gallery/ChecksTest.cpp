@@ -52,6 +52,7 @@ TEST_F(ChecksTest, APageSaysWhatAnotherPackageLacks) {
 
 TEST_F(ChecksTest, FindPacketsThatTheTwoSidesReadDifferently) {
     findings().wantsAnswers = true;
+    tolerate("packet 3000");  // which is no packet here, only the beginning of their numbers
     for (const int request : {1, 2, 3}) {
         server().answer(30000 + request, [](Request& in) { return Reply{5050, i8(in.readShort())}; });
     }

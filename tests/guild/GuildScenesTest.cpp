@@ -74,7 +74,7 @@ TEST_F(GuildListTest, FoundingTellsTheFirstThingThatIsMissing) {
     tap(Point{640, 463});
     tap("Confirm");
     EXPECT_EQ(PopViewManager::shared().shownPopups().size(), 2u);
-    takeHint(text("TXT_UNION_INPUTNAME"));
+    EXPECT_TRUE(takeHint(text("TXT_UNION_INPUTNAME")));
     tap(Point{640, 463});
     type("Iron Anchors II");
     EXPECT_TRUE(confirmShows("You need level 12 for this."));

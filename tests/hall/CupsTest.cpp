@@ -43,11 +43,13 @@ TEST_F(CupsTest, EachCupOpensAtItsOwnLevel) {
     for (const auto& [button, level, cup] :
          {std::tuple("game_hall_pvp_solorank01.png", 15, kSolo), {"game_hall_pvp_solorank02.png", 18, kCorps}}) {
         server().forgetRequests();
-        for (const int own : {level - 1, level}) {
-            ownPlayer().level = own;
-            tap(button);
-            run(3);  // until a hint has gone
-        }
+        ownPlayer().level = level - 1;
+        tap(button);
+        EXPECT_TRUE(received(22).empty());
+        run(3);  // until the hint has gone
+        ownPlayer().level = level;
+        tap(button);
+        run(3);
         ASSERT_EQ(received(22).size(), 1u);
         EXPECT_EQ(received(22).back().readShort(), cup);
     }

@@ -16,7 +16,7 @@ TEST_F(AuctionJourneyTest, APlayerSellsAnItemAndBuysOutALot) {
     await("btn_bid_nor.png");
     tap("btn_auctionsale_nor.png");
     for (int i = 0; i < 2; ++i) tap(kFirstCell);
-    await("6");  // the deposit
+    await("6");  // the deposit for the sale
     tap(kBaseBox);
     type("40");
     tap(kFlatlyBox);

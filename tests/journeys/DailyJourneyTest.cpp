@@ -16,7 +16,7 @@ TEST_F(DailyJourneyTest, EachActivityOpensFromTheHallAndPaysWhatItShowed) {
         return [item] { return PackManage::shared().findPropCount(item, PackType::items); };
     };
     const struct {
-        std::vector<const char*> taps;  // from the hall's icon on
+        std::vector<const char*> taps;  // the buttons to tap, from the hall's icon on
         std::function<int()> reward;
         int gain;
         bool iconStays;

@@ -67,7 +67,7 @@ class EveningOfPlayTest : public FightBot<PlayTest> {
     }
 };
 
-// First in a room of his own against those whom the server finds, then as a guest in a room of free teams.
+// The player first opens a room and the server finds opponents; then he is a guest in a room with free teams.
 TEST_F(EveningOfPlayTest, FromTheLogosThroughAWholeFightToTheLogoutAndAllOfItAgain) {
     constexpr int kRoom = kRoomScene;
     for (const bool isHost : {true, false}) {

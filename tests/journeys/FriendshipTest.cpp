@@ -9,7 +9,7 @@ using FriendshipTest = PlayTest;
 TEST_F(FriendshipTest, APlayerMakesAFriendAndTakesHimAsHisMaster) {
     logIn();
     tapMenu(EMenuType::community);
-    tap("btn_menu_community_nor.png");  // the one that has opened above it
+    tap("btn_menu_community_nor.png");  // the button of the same look that has opened above the menu
     await("Linh");
     tap("btn_add_friends_nor.png");
     tap(Point{640, 352});

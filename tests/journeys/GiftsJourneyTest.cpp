@@ -8,7 +8,7 @@ namespace {
 
 class GiftsJourneyTest : public PlayTest {
   protected:
-    // The tap brings so many of the item into the bag. Whatever tells of it has gone when this returns.
+    // Taps and expects so many of the item in the bag. When this returns, the messages about it have gone.
     void take(const auto& button, int item, int count) {
         const auto held = [item] { return PackManage::shared().findPropCount(item, PackType::items); };
         const int before = held();

@@ -12,7 +12,7 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     ServerPlayer& player = gameServer().player;
     player.pets = {{.sid = sample::kOwl, .uid = 1, .name = "Hoot", .level = 1},
                    {.sid = sample::kFoxCub, .uid = 2, .name = "Pip", .level = 2, .fights = true}};
-    // The eggs have come as purchases do, and lie in two stacks.
+    // The bag holds two stacks of eggs, because bound and unbound ones do not mix.
     player.items = {};
     player.store({sample::kCopperEgg, 2});
     player.store({.sid = sample::kCopperEgg, .count = 2, .bound = true});
@@ -22,9 +22,9 @@ TEST_F(PetsTest, APlayerFeedsAPetAndSendsItToFight) {
     await("Pip");
     run(0.4f);
 
-    tap("pet_devour_nor.png");  // in the last row
+    tap("pet_devour_nor.png");  // the button in the last row
     tap("pet_eategg_nor.png");
-    tap("btn_add_small_nor.png");  // copper, three times
+    tap("btn_add_small_nor.png");  // three copper eggs
     tap("btn_add_small_nor.png");
     tap("btn_add_small_nor.png");
     tap(kOk);

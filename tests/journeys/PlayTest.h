@@ -11,17 +11,17 @@ class PlayTest : public ProgramTest {
   protected:
     PlayTest() { start(); }
 
-    // From the login scene on; a test changes the server's player before.
+    // Starts at the login scene. A test that changes the server's player does so before.
     void logIn() {
         await(kEnter);
         tap(kEnter);
         await(kTown);
         for (std::size_t i = 0; i < gameServer().greeting().size(); ++i) passLongFrame();
-        // The hall tells how long he has played.
+        // In the hall a hint tells the player how long he has played; it must have gone.
         awaitPopups(0);
     }
 
-    // Icons beyond the end of their bar are scrolled to, as a finger would.
+    // Scrolls the bar, as a finger would, when the icon lies beyond its end.
     void scrollToAndTap(const char* button) {
         await(button);
         const Node* shown = find(button);

@@ -25,7 +25,7 @@ class ProgramTest : public ServersTest {
 
     ProgramTest() { findings().wantsAnswers = true; }
 
-    // As after the installation.
+    // Starts the program as after its installation, without downloaded files.
     void start() {
         Stage::shared().show(make<Scene>());
         releaseAllKeepers();
@@ -34,7 +34,7 @@ class ProgramTest : public ServersTest {
         startGame(engine());
     }
 
-    // In long frames: some things show only after a while.
+    // Runs long frames until the condition holds; false when it does not within half a minute of real time.
     template <class Condition>
     bool waitFor(Condition condition) {
         return waitUntil([&] {
@@ -43,7 +43,7 @@ class ProgramTest : public ServersTest {
             return false;
         });
     }
-    // In seconds of the game, so that a stall fails at once.
+    // The limit is in seconds of the game, so a test that is stuck fails at once.
     template <class Condition>
     bool holdsWithin(int seconds, Condition condition) {
         for (int frame = 0; frame < kLongFramesASecond * seconds && !condition(); ++frame) passLongFrame();
@@ -62,13 +62,13 @@ class ProgramTest : public ServersTest {
         isDrawn ? engine().run(kLongFrame, kLongFrame) : engine().runUnseen(kLongFrame, kLongFrame);
         settle();
     }
-    // The picture, text or text key is shown, and the game doesn't wait for anything.
+    // Waits until the picture, text or text key is shown and the loading wheel has gone.
     void await(std::string_view shown) {
         const std::string message =
-            findText(shown) ? text(shown) : std::string(shown);  // the login loads the texts anew
+            findText(shown) ? text(shown) : std::string(shown);  // now, as the login loads the texts anew
         EXPECT_TRUE(waitFor([&] { return find(message) && !find("loading1.png"); })) << shown;
     }
-    // It comes and goes.
+    // Waits until the hint with this text key has come and gone.
     void awaitHint(std::string_view key) {
         await(key);
         EXPECT_TRUE(waitFor([&] { return !find(text(key)); })) << key;
@@ -84,7 +84,7 @@ class ProgramTest : public ServersTest {
     void setNetwork(int kind) {
         device.answer("receiveJNICallCheckNetwork", [kind] { post("EVENT_GAME_CHECK_NETWORK", box(kind)); });
     }
-    // The configuration of the package as version 2.0.
+    // The package's configuration as the files of a version 2.0.
     static ZipEntries newerConfig() {
         ZipEntries entries{{"Version.txt", "comment\nmain\tsub\n2\t0"}};
         for (const auto& file :

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-// The gallery has every screen open, so each gets the replies that it waits for, however deep it lies in the game.
+// Every screen is opened through its gallery page, so that each gets damaged replies, however hard it is to reach.
 // MONKEY_SEED and MONKEY_STEPS make other and longer runs.
 class DamagedPagesTest : public PackageTest, public testing::WithParamInterface<const GalleryPage*> {
   protected:
@@ -25,7 +25,7 @@ TEST_P(DamagedPagesTest, SurvivesDamagedRepliesToWhatItAsks) {
     constexpr float kLongFrame = 0.21f;
     const auto seed = static_cast<unsigned>(testSetting("MONKEY_SEED", 0)) +
                       static_cast<unsigned>(std::hash<std::string>{}(GetParam()->name()));
-    // A page relies on the replies with which it is set up: they come again, damaged, when it stands.
+    // The page is set up with whole replies. When it is open, the same replies come once more, damaged.
     const auto firstReplies = std::make_shared<Replies>();
     GamePage::manners.garble = [firstReplies](const Reply& reply) { return firstReplies->emplace_back(reply); };
     GetParam()->show();

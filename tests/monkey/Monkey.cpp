@@ -65,7 +65,7 @@ std::vector<Monkey::Target> Monkey::lookAround() {
     for (const Node* node : nodes) {
         const Rect box = node->windowBox().intersection(kWholeWindow);
         if (box.width < 1 || box.height < 1 || node->isClippedAt(box.centre())) continue;
-        // Buttons that look alike are told apart by their places; what moves must not be new for ever.
+        // The place tells buttons apart that look alike. It is rounded, or a moving button would always be a new one.
         constexpr float kGrid = 80;
         const Point at = box.centre() * (1 / kGrid);
         const std::string shown = shownBy(*node);
@@ -83,7 +83,7 @@ Point Monkey::pointIn(const Rect& box) {
     return {box.x + box.width * x, box.y + box.height * y};
 }
 
-// The least touched of a few.
+// Takes a few targets by chance and chooses the one that was touched least.
 Point Monkey::choose(const std::vector<Target>& targets) {
     constexpr int kLookedAt = 4, kWayOutHandicap = 3;
     mLatest = "anywhere";

@@ -13,15 +13,15 @@ namespace game {
 // The name of the object's class.
 std::string classOf(const Object& object);
 
-// Fingers without a plan, but curious ones: they prefer what they have seldom touched. Frames are the caller's affair.
+// Touches the screen by chance, and prefers what it has seldom touched. The caller runs the frames.
 class Monkey {
   public:
-    // It also loads the game's own dice.
+    // The seed also starts the game's own random numbers.
     explicit Monkey(unsigned seed);
 
-    // A tap, a double tap, a piece of a long press or drag, or some typing.
+    // Makes a tap, a double tap, a part of a long press or drag, or types something.
     void play();
-    // Mostly a tap on what looks as if it closed the topmost screen.
+    // Mostly taps a button that looks as if it closed the topmost screen.
     void seekWayOut();
 
     // The classes of the scenes' controllers and of the popups.
@@ -42,7 +42,7 @@ class Monkey {
     void type();
 
     Damage mChance;
-    std::map<std::string, int> mTouched;  // how often, by the target's name
+    std::map<std::string, int> mTouched;  // the number of touches by the target's name
     std::set<std::string> mScreens;
     std::string mLatest;
     bool mHolds = false;

@@ -35,7 +35,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
         while (mPassed < end && !HasFailure()) {
             const bool fights = SceneSwitchSetManage::shared().currentScene() == kFightScene;
             if (mPassed >= stayEnds + (fights ? kTimeForAFight : 0)) {
-                // Else most of the time goes by in the few screens that are hard to leave by chance.
+                // Otherwise most of the time would pass in the few screens that are hard to leave by chance.
                 if (!getsBackToTheHall()) return ADD_FAILURE() << "stuck in " << monkey.whereabouts();
                 stayEnds = mPassed + 15 + static_cast<double>(mChance.upTo(mChance.oneIn(8) ? 400 : 40));
             }
@@ -47,7 +47,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
         if (minutes > 10) fmt::print("reached: {}\n", fmt::join(monkey.screensSeen(), " "));
     }
 
-    // By touches alone; a fight may have to be sat out. Replies that make no sense may leave only the logout.
+    // Uses touches alone, and a fight may last until its end. With damaged replies only a logout may lead out.
     bool getsBackToTheHall() {
         constexpr double kPatience = 30 * 60, kPatienceWithNonsense = 60;
         gameServer().behave({.isHasty = mSeed % 2 == 1});
@@ -68,12 +68,12 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
     void logOut() {
         const std::string question = text("TXT_LOGIN_ANZHUO_TISHI8");
         engine().pressBackKey();
-        if (!find(question)) engine().pressBackKey();  // the first one has closed an earlier question
+        if (!find(question)) engine().pressBackKey();  // the first press has only closed another question
         if (find(question)) tap(kOk);
         pass(80);
     }
 
-    // All that outlasts a frame and could tell of a player.
+    // Everything in memory that may still hold data of the player who has logged out.
     static std::set<std::string> remains() {
         std::set<std::string> found;
         const auto list = [&](const char* kind, const auto& objects) {
@@ -111,7 +111,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
     void goIn() {
         if (find("loading1.png")) return;
         for (const char* button : {kOk, kEnter}) {
-            // The question whether to end the program stays unanswered.
+            // The question whether to end the program is closed without an answer.
             if (find(text("TXT_LOGIN_ANZHUO_TISHI9"))) return engine().pressBackKey();
             if (find(button)) return tap(button);
         }
@@ -139,7 +139,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
         pass(1 + mChance.upTo(400));
         tellApp(SDL_APP_DIDENTERFOREGROUND);
     }
-    // He goes on tapping, and then all answers come at once.
+    // The server is silent while the monkey goes on, and then all answers come at once.
     void answerLate() {
         Manners late = usualManners();
         late.delay = std::chrono::hours(1);
@@ -153,7 +153,7 @@ class WholeGameTest : public PlayTest, public testing::WithParamInterface<int> {
 
     Damage mChance{mSeed + 1000};
     const bool mTells = testSetting("MONKEY_TELLS", 0) > 0;
-    double mPassed = 0;  // seconds of the game
+    double mPassed = 0;  // in seconds of the game
 };
 
 TEST_P(WholeGameTest, WhateverThePlayerDoesHeGetsBackToTheHallAndHisLogoutLeavesNothing) {
@@ -166,7 +166,7 @@ TEST_P(WholeGameTest, WhateverThePlayerDoesHeGetsBackToTheHallAndHisLogoutLeaves
 
     logOut();
     await(kEnter);
-    // Tables and tools that know nothing of a player.
+    // These keepers hold tables and tools, and nothing of a player.
     for (const char* keeper : {"MonsterConfig", "PVPConfigManage", "SpriteFontManager", "CurrentHint", "AudioFacade"})
         harmless.insert(fmt::format("keeper {}", keeper));
     for (const auto& left : remains()) EXPECT_TRUE(harmless.contains(left)) << left << " is left";

@@ -84,7 +84,9 @@ TEST_F(CommonManageTest, WhatThePlayerWinsAndPaysIsInHisRecordAndInTheChat) {
 }
 
 TEST_F(CommonManageTest, ACutReplyTakesNothingFromThePlayer) {
-    tolerate("more fields in packet");
+    for (const int cut : {5013, 5014, 5016, 5017, 5046, 5049, 5216, 5219, 8747}) {
+        tolerate("packet " + std::to_string(cut));
+    }
     const Player& self = ownPlayer();
     const auto figures = [&self] {
         return std::tuple(self.gifts.amount, self.diamonds.amount, self.experience, self.merit, self.level);

@@ -82,9 +82,9 @@ TEST_F(ChattingManagerTest, EachReplyShowsInThePanelAndUnderItsTab) {
         {{6010, i8(0), i8(125), "Bao", "h"}, "private", "[Private]To Bao:h", {255, 170, 170}},
         {{6018, "i"}, "gm", "[Support]i", {213, 63, 164}},
         {{6008, i8(1), "j"}, "system", "[System]j", {240, 218, 15}},
-        {{6010, i8(0), i8(1), "Bao"}, "system", "[System]There is no such player."},
-        {{6010, i8(0), i8(2), "/s%s"}, "system", "[System]/s%s is not online."},
-        {{6010, i8(1), i8(3), "Bao"}, "system", "[System]Bao has blocked you or is blocked by you."},
+        {{6010, i8(0), i8(1), "Bao"}, "system", "[System]There is no such player.", {240, 218, 15}},
+        {{6010, i8(0), i8(2), "/s%s"}, "system", "[System]/s%s is not online.", {240, 218, 15}},
+        {{6010, i8(1), i8(3), "Bao"}, "system", "[System]Bao has blocked you or is blocked by you.", {240, 218, 15}},
     };
     window().show();
     Lines all;
@@ -96,9 +96,9 @@ TEST_F(ChattingManagerTest, EachReplyShowsInThePanelAndUnderItsTab) {
         receive(reply);
         ASSERT_EQ(linesIn(window()).size(), before.size() + 1);
         EXPECT_EQ(linesIn(window()).back(), line);
-        if (const Node* body = find(line.substr(line.size() - 1))) {
-            EXPECT_EQ(body->color(), color);
-        }
+        const Node* words = find(line.substr(line.find_last_of("]:") + 1));
+        ASSERT_TRUE(words);
+        EXPECT_EQ(words->color(), color);
         all.push_back(line);
     }
     receive(Reply{6010, i8(0), i8(4), "Bao"});

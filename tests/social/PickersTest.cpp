@@ -65,6 +65,7 @@ TEST_F(PickersTest, OnlyMoreThanSevenRowsScrollAndHiddenOnesTakeNoTouch) {
         picker->remove();
     }
     const auto before = received(5080).size();
+    ownPlayer().wornTitle = 1;
     open<SetTitleView>();
     tap("Title 2");
     EXPECT_EQ(received(5080).size(), before);

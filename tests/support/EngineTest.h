@@ -23,7 +23,7 @@
 
 namespace game {
 
-// A folder of its own for the time of a test.
+// A new folder, which is deleted with this object.
 class TemporaryFolder {
   public:
     TemporaryFolder() {
@@ -40,7 +40,7 @@ class TemporaryFolder {
     std::string mPath;
 };
 
-// Gives the processor away until the condition holds; false when it does not within the limit.
+// Waits in real time until the condition holds; false when it does not within the limit.
 template <class Condition>
 bool waitUntil(Condition condition, std::chrono::milliseconds limit = std::chrono::seconds(30)) {
     const auto end = std::chrono::steady_clock::now() + limit;
@@ -51,7 +51,7 @@ bool waitUntil(Condition condition, std::chrono::milliseconds limit = std::chron
     return true;
 }
 
-// The engine on a plain surface, with a clock that the test drives, showing an empty scene.
+// The engine with an empty scene. It draws into memory, and time passes only when the test runs frames.
 class EngineTest : public testing::Test {
   protected:
     explicit EngineTest(std::string packageFolder = {}, Display display = Display::surface)
@@ -66,7 +66,7 @@ class EngineTest : public testing::Test {
     ~EngineTest() override {
         Stage::shared().show(nullptr);
         releaseAllKeepers();
-        windows() = {};  // the game fills them in for the whole process
+        windows() = {};  // the game sets them for the whole process
     }
 
     Engine& engine() { return mEngine; }
@@ -84,27 +84,27 @@ class EngineTest : public testing::Test {
         });
     }
 
-    // One finger, in window points.
+    // One finger touches the screen, at window points.
     void press(Point at, int finger = 0) { TouchDispatcher::shared().begin(finger, at); }
     void move(Point to, int finger = 0) { TouchDispatcher::shared().move(finger, to); }
     void lift(Point at, int finger = 0) { TouchDispatcher::shared().end(finger, at); }
-    // A tap by itself, though no time passes between two of them.
+    // A single tap: two calls never make a double tap, although no time passes between them.
     void tap(Point at) {
         TouchDispatcher::shared().forgetTap();
         tapAgain(at);
     }
-    // One that may be the second half of a double tap.
+    // A tap that makes a double tap with the one before.
     void tapAgain(Point at) {
         press(at);
         lift(at);
     }
     void tap(const Node& node) { tap(node.windowBox().centre()); }
-    // What shows this picture or text: tap("btn_mail_return.png"), tap("Agree").
+    // Taps the node that shows this picture or text: tap("btn_mail_return.png"), tap("Agree").
     void tap(std::string_view shown) {
         if (const Node* node = find(shown)) return tap(*node);
         ADD_FAILURE() << "nothing shows " << shown;
     }
-    // Null when nothing on the scene shows this picture or text.
+    // The node that shows this picture or text; null when nothing on the scene does.
     const Node* find(std::string_view shown) { return find(shown, scene()); }
     void drag(Point from, Point to, int steps = 10) {
         press(from);
@@ -114,7 +114,7 @@ class EngineTest : public testing::Test {
         }
         lift(to);
     }
-    // On the keyboard, for the field that has it: "\n" is the return key, "\b" deletes.
+    // Types into the field that has the keyboard: "\n" is the return key, "\b" deletes a letter.
     void type(std::string_view keys) {
         while (!keys.empty()) {
             const Ref<TextField> field = TextField::withKeyboard();
@@ -141,7 +141,7 @@ class EngineTest : public testing::Test {
         if (sprite && std::filesystem::path(TextureCache::shared().pathOf(sprite->texture().get())).filename() == shown)
             return &node;
         const auto& children = node.children();
-        for (auto child = children.rbegin(); child != children.rend(); ++child) {  // the upper one of two
+        for (auto child = children.rbegin(); child != children.rend(); ++child) {  // the uppermost node first
             if (const Node* found = find(shown, **child)) return found;
         }
         return nullptr;

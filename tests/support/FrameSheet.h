@@ -10,10 +10,10 @@ namespace game {
 
 struct ListedFrame {
     const char *name, *part;  // "{{x,y},{width,height}}"
-    const char* more = "";    // further keys and values, as they stand in the file
+    const char* more = "";    // further keys and values, written as in the file
 };
 
-// A frame sheet; with a picture's name, if it is not the one beside it.
+// The text of a frame sheet. Without a picture's name its picture is the file beside it that is named like it.
 inline std::string frameSheet(std::initializer_list<ListedFrame> frames, std::string_view picture = {}) {
     std::string entries;
     for (const auto& [name, part, more] : frames) {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Takes the log's lines of all threads for as long as it lives.
+// Takes the log's lines from all threads, as long as this object lives.
 class LogRecord {
   public:
     LogRecord() {

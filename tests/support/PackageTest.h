@@ -6,8 +6,8 @@
 
 namespace game {
 
-// With the pictures, texts and tables of the sample package. The test fails on every finding that it does not
-// tolerate().
+// The engine with the pictures, texts and tables of the sample package. The test fails on every finding that it does
+// not tolerate().
 class PackageTest : public EngineTest {
   protected:
     explicit PackageTest(Display display = Display::surface) : EngineTest(samplePackage(), display) { openPackage(); }

@@ -13,7 +13,7 @@ inline Ref<Sprite> plate(Color color, Size size = {100, 40}) {
     return make<Sprite>(make<Texture>(std::move(pixels)));
 }
 
-// What stands at this window point of the last frame.
+// The colour of the last frame at this window point.
 inline Color seenAt(Point at) {
     const Pixels frame = Canvas::shared().readFrame();
     const auto* rgba = frame.at(static_cast<int>(at.x), frame.height - 1 - static_cast<int>(at.y));

@@ -6,12 +6,12 @@
 
 namespace game {
 
-// Hints count, too.
+// The number of open popups, hints included.
 inline std::size_t popupCount() {
     return PopViewManager::shared().shownPopups().size();
 }
 
-// Null when none is shown, or the uppermost is of another class.
+// The uppermost popup; null when none is open or it is of another class.
 template <class Popup = PopViewBase>
 Popup* topPopup() {
     return dynamic_cast<Popup*>(PopViewManager::shared().getCurPopView());

@@ -24,7 +24,7 @@ struct OfferedFile {
 // A web server with resources that are newer than the package's.
 class ResourceOffer {
   public:
-    // The server switches lead the game there.
+    // Sets the server switches that make the game download resources from here.
     void switchOn() {
         const std::string config = getResourcesPath() + std::string(kResourceTree) + "Config/";
         Files::makeFolders(config);
@@ -49,7 +49,7 @@ class ResourceOffer {
     }
     void withdraw(const OfferedFile& file) { web.serve(address(file), {"", 404}); }
 
-    // The names of the resources that were asked for since the last time, in their order.
+    // The names of the resources that the game has asked for since the last call, in their order.
     std::vector<std::string> takeAsked() {
         std::vector<std::string> names;
         const auto requests = web.received();

@@ -14,7 +14,7 @@ class ServersTest : public PackageTest {
   protected:
     using PackageTest::PackageTest;
     ~ServersTest() override {
-        // The last requests are checked, too, unless the test has left the link in disorder.
+        // The servers still check the last requests. The wait is short, as a test may leave the link broken.
         waitUntil([this] { return isSettled(); }, std::chrono::milliseconds(100));
         NetWork::release();
     }
@@ -22,7 +22,7 @@ class ServersTest : public PackageTest {
     GameServer& gameServer() { return mServers.game; }
     CenterServer& centerServer() { return mServers.center; }
 
-    // Runs frames, of which the last is drawn; before each, all requests and answers that are under way arrive.
+    // Runs frames and draws the last one. Before each frame all requests and answers under way arrive.
     void run(float seconds) {
         for (float left = seconds; left > Engine::kFrame / 2; left -= Engine::kFrame) {
             settle();
@@ -31,7 +31,7 @@ class ServersTest : public PackageTest {
         }
         settle();
     }
-    // Runs such frames until the condition holds; false when it does not within half a minute of real time.
+    // Runs frames like run() until the condition holds; false when it does not within half a minute of real time.
     template <class Condition>
     bool runUntil(Condition condition) {
         const bool holds = waitUntil([&] {

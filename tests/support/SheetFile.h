@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Writes an animation file: its tables in their order.
+// The content of an animation file: its tables in the order in which they are written.
 struct SheetFile {
     struct Piece {
         int module = 0, x = 0, y = 0, flags = 0;

@@ -12,7 +12,7 @@
 
 namespace game {
 
-// As a resource update brings it, so it wins over the package's. In the text, "|" stands between the cells.
+// Writes a table where resource updates lie, so it wins over the package's. "|" stands between the cells.
 inline void writeTable(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows,
                        const std::string& root = getResourcesPath()) {
     std::string text = "comment\n" + std::string(captions);
@@ -23,13 +23,13 @@ inline void writeTable(const std::string& name, std::string_view captions, std::
     Files::write(config + name, encodeBase64(text));
 }
 
-// In place of all the server's switches: setSwitches({"BUY_SWITCH|0"}).
+// Replaces all the server's switches by these: setSwitches({"BUY_SWITCH|0"}).
 inline void setSwitches(std::initializer_list<std::string_view> rows) {
     writeTable("GameConfig.bin", "key|value", rows);
     ServerSwitches::load();
 }
 
-// With data tables that the test writes itself.
+// The engine without the sample package: the test writes the data tables that it needs.
 class TablesTest : public EngineTest {
   protected:
     void table(const std::string& name, std::string_view captions, std::initializer_list<std::string_view> rows) {

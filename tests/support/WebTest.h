@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The engine beside a web server.
+// The engine and a local web server.
 class WebTest : public EngineTest {
   protected:
     WebServer& web() { return mServer; }

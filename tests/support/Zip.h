@@ -14,7 +14,7 @@ namespace game {
 
 using ZipEntries = std::vector<std::pair<std::string, std::string>>;
 
-// The bytes of a zip with these entries in this order; names that end with "/" are folders.
+// The bytes of a zip file with these entries, in this order; a name that ends with "/" is a folder.
 inline std::string zipOf(const ZipEntries& entries) {
     const TemporaryFolder folder;
     const std::string path = folder.path() + "made.zip";

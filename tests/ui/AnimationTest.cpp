@@ -13,7 +13,7 @@ Ref<Asprite> sheetOf(const SheetFile& file) {
     return make<Asprite>(make<Texture>(Pixels{}), file.bytes());
 }
 
-// One picture and one step for each duration, all in one animation.
+// A sheet with a single animation, which has one step for each duration.
 Ref<Asprite> sheetWithSteps(const std::vector<int>& durations) {
     SheetFile file{.modules = {{0, 0, 4, 4}}, .pieces = {{}}, .pictures = {{}}};
     for (const int duration : durations) file.steps.push_back({.duration = duration});
@@ -144,7 +144,7 @@ TEST_F(AnimationTest, NumbersShowTheirDigitsWithoutLeadingZeros) {
     const auto sheet = sheetOf(file);
     const struct {
         int value;
-        std::vector<int> places;  // where a glyph begins
+        std::vector<int> places;  // the left ends of the glyphs
     } cases[] = {
         {0, {0}},
         {-5, {0, 21}},

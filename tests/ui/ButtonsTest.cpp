@@ -15,7 +15,7 @@ namespace {
 
 class ButtonsTest : public EngineTest {
   protected:
-    // Tells the events of a button by their first letters: down, drag In and Out, up inside and outside.
+    // The button adds a letter for each event: d(own), drag I(n) and O(ut), up i(nside) and o(utside).
     CCButtonEx& addButton(Point at, Point anchor = {0, 0}) {
         auto& button = scene().add(make<CCButtonEx>(plate({200, 0, 0})), {.at = at, .anchor = anchor});
         for (int event = 0; event < 5; ++event) {
@@ -210,7 +210,7 @@ TEST_F(ButtonsTest, OptionListsStandAndTellAsTheirOwnersExpect) {
         make<MenuLayer>(Size{128, 300}, items, MenuLayerStyle{.itemSize = {128, 50}, .spacing = 4}, hearsNumber()),
         {.at = {100, 100}, .order = 1});
     scene().add(make<Menu>()).addItem(plate(kWhite, {500, 500}), {.at = {200, 200}}, slot(&list, [this] {
-                                          heard += "below ";  // as names in the lines of a chat, which come later
+                                          heard += "below ";  // as a name in a chat line below the list
                                       }));
     for (int i = 0; i < 3; ++i) {
         const auto* item = list.childWithTag(100 + i);

@@ -9,7 +9,7 @@ namespace {
 
 class CellsTest : public EngineTest {
   protected:
-    // Three columns of cells of 40 points, 10 apart, of which two rows are seen; the first one at the top.
+    // Three columns of cells of 40 points, 10 apart. The view shows two rows and begins at the first.
     CellsTest()
         : mView(scene().add(make<TiledScrollView>(
               Size{160, 100}, Tiles{.count = 8, .columns = 3, .cell = {40, 40}, .gap = {10, 10}}))) {
@@ -57,7 +57,7 @@ TEST_F(CellsTest, TapsDoubleTapsAndSwipesAreTold) {
     EXPECT_EQ(tapTwice(cell(0, 0), 0.4f, cell(0, 0)), "d0 | ");
     EXPECT_EQ(tapTwice(cell(0, 0), 0.6f, cell(0, 0)), "t0 | t0 ");
     EXPECT_EQ(tapTwice(cell(0, 0), 0.2f, cell(1, 1)), "t0 | t4 ");
-    EXPECT_EQ(tapTwice({5, 70}, 0.2f, {55, 70}), "| ");  // in the gaps
+    EXPECT_EQ(tapTwice({5, 70}, 0.2f, {55, 70}), "| ");  // between the cells
     drag(cell(2, 1), cell(0, 1) + Point{0, 5});
     drag(cell(1, 0), cell(1, 0) + Point{11, 0}, 1);
     run(1);
@@ -78,8 +78,8 @@ TEST_F(CellsTest, NoTapIsLostOrInventedBetweenFastFingers) {
     EXPECT_EQ(take(), "t1 ") << "the latest finger counts";
     press(cell(0, 0));
     TouchDispatcher::shared().cancel(0);
-    drag(cell(0, 1), cell(0, 0), 3);  // a scroll
-    press(cell(0, 0));                // ends it
+    drag(cell(0, 1), cell(0, 0), 3);  // scrolls the view
+    press(cell(0, 0));                // stops the scroll
     run(0.1f);
     lift(cell(0, 0));
     run(1);

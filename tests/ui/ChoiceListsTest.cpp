@@ -10,7 +10,7 @@ namespace {
 
 class ChoiceListsTest : public PackageTest {
   protected:
-    // Three columns of cells of 80 points, of which two and a half rows are seen. The fifth place stays empty.
+    // Three columns of cells of 80 points; the view shows two and a half rows. The fifth place stays empty.
     ScrollListView& addGrids(std::size_t count, Size tile) {
         auto& list = scene().add(make<ScrollListView>(Size{280, 225}, ScrollListLayout{3, {90, 90}, {6, 6}, tile, 4}),
                                  {.at = {0, 200}});
@@ -50,7 +50,7 @@ TEST_F(ChoiceListsTest, GridsFillTheTilesFromTheTopLeft) {
 
 TEST_F(ChoiceListsTest, OnlyGridsThatAreSeenInTheListReact) {
     const Node& cells = addGrids(12, {}).content();
-    click({40, 210});  // the upper half of the third row
+    click({40, 210});  // the visible half of the third row
     click(cells.childWithTag(9)->windowBox().centre());
     EXPECT_EQ(take(), std::vector{6});
 

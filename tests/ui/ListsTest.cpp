@@ -14,7 +14,7 @@ namespace {
 class ListsTest : public EngineTest {
   protected:
     std::string take() { return std::exchange(mHeard, {}); }
-    // What a handler hears: the word, then the row or number it is told.
+    // A handler that writes down this word; that of hearsRow adds the row it is told.
     auto hears(const char* word) {
         return slot(&scene(), [this, word] { mHeard += fmt::format("{} ", word); });
     }
@@ -29,7 +29,7 @@ class ListsTest : public EngineTest {
 
 class SectionsTest : public ListsTest {
   protected:
-    // Sections of 1, 2 and 20 rows, each cell 20 high, in a view for five.
+    // Sections of 1, 2 and 20 rows. A cell is 20 points high, and the view shows five.
     SectionsTest()
         : mList(scene().add(make<TableViewAdapter>(
               Size{100, 100}, TableViewAdapter::Lengths{20, 20},
@@ -71,12 +71,12 @@ TEST_F(SectionsTest, TheTopStaysInPlaceAndAListThatBecameShortSlidesBack) {
 
 TEST_F(SectionsTest, TheListMayChangeWhileItIsUsed) {
     tapCell(2);
-    mList.setSectionState(2, false);  // shows from the next reload on
+    mList.setSectionState(2, false);  // has no effect before the next reload
     mList.table().setOffset({});
     EXPECT_EQ(mList.getCellByIndexPath({2, 19})->tag(), 219);
 
     press({50, 50});
-    move({50, 90});  // pulled past its end
+    move({50, 90});  // pulls the list past its end
     mList.reloadData();
     EXPECT_TRUE(mList.table().isDragged());
     lift({50, 90});
@@ -113,7 +113,7 @@ TEST_F(SectionsTest, ARowIsScrolledIntoViewOnlyWhenItIsOutside) {
 
 class RowsTest : public ListsTest {
   protected:
-    // Five rows of 20 points fit.
+    // The view shows five rows of 20 points.
     RowsTest() : mList(scene().add(make<ListView>(Size{100, 100}, 20, slot(&scene(), [](TableCell&) {})))) {}
 
     ListView& mList;
@@ -173,7 +173,7 @@ TEST_F(RowsTest, AListMayAskForMoreWhenItsLastRowIsSeen) {
     EXPECT_EQ(take(), "");
     mList.setOffset({});
     EXPECT_EQ(take(), "more ");
-    mList.reload(10);  // nothing has come: not asked for again at once
+    mList.reload(10);  // no row has been added, so the list does not ask again at once
     EXPECT_EQ(take(), "");
     mList.setOffset(mList.start());
     mList.setOffset({});
@@ -238,7 +238,7 @@ TEST_F(ListsTest, TheThumbShowsThePlaceAndDragsTheContent) {
         Point from, to;
         float offset;
     } const cases[] = {
-        {{120, 150}, {120, 190}, -200},  // up from the top
+        {{120, 150}, {120, 190}, -200},  // pulls the thumb above its upper end
         {{120, 150}, {120, 120}, -140},
         {{120, 120}, {120, 0}, 0},
         {{120, 190}, {120, 100}, 0},  // beside the thumb

@@ -31,7 +31,7 @@ TEST_F(PopupTest, ALaterPopupIsServedBeforeAllEarlierOnes) {
         EXPECT_EQ(popups.getCurrentPriority(), number);
     }
     EXPECT_EQ(popups.getCurPopView(), open.back().get());
-    // Also when some of them closed before it came.
+    // A new popup is served first also when an earlier one has closed before.
     open.front()->dismiss();
     const auto latest = make<PopViewBase>();
     latest->show();
@@ -77,7 +77,7 @@ TEST_F(PopupTest, APopupBlocksWhatLiesBeneathEvenWhenItIsClear) {
     EXPECT_EQ(button.taps, 1);
 }
 
-// Whatever a tap opens or closes lies under the finger when it comes down once more.
+// What the first tap of a double tap opens or uncovers lies under the finger at the second tap.
 TEST_F(PopupTest, TheSecondHalfOfADoubleTapReachesNothingThatTheFirstHasBroughtUp) {
     constexpr Point kButton{640, 200}, kElsewhere{900, 500};
     int taps = 0;
@@ -102,7 +102,7 @@ TEST_F(PopupTest, TheSecondHalfOfADoubleTapReachesNothingThatTheFirstHasBroughtU
     run(0.1f);
     tapAgain(kElsewhere);
     EXPECT_EQ(taps, 2);
-    tapAgain(kButton);  // at another place at once
+    tapAgain(kButton);  // a quick tap at another place counts
     EXPECT_EQ(popupCount(), 1u);
 }
 
@@ -121,7 +121,7 @@ TEST_F(PopupTest, DismissingAllClosesTheOldestFirstAndTellsEachOnce) {
     for (int tag = 1; tag <= 3; ++tag) {
         const auto popup = make<PopViewBase>();
         popup->setTag(tag);
-        // Each closes all others once more from inside its own dismissal, as an answer that logs out does.
+        // While it closes, each popup closes all popups once more, as an answer that logs the player out does.
         popup->onWillDismiss = slot(witness.get(), [&] {
             ++told;
             PopViewManager::shared().dismissAllPopView();
@@ -135,7 +135,7 @@ TEST_F(PopupTest, DismissingAllClosesTheOldestFirstAndTellsEachOnce) {
     EXPECT_EQ(scene().children().size(), 0u);
 }
 
-// Its widgets have no touch numbers of their own, as most in the game.
+// Like most popups of the game, it gives its widgets no touch numbers.
 class RoomDialog : public FramedPopup {
     auto hear(const char* word) {
         return slot(this, [this, word] { heard += fmt::format("{} ", word); });
@@ -189,7 +189,7 @@ TEST_F(PopupTest, WhatStandsInAPopupTakesTouchesWithoutFurtherAdo) {
     EXPECT_EQ(dialog->heard, "leave ");
 }
 
-// Buttons are found by their place on the panel.
+// Where the buttons of the alerts lie in the window.
 constexpr Point kOk{490, 260}, kCancel{720, 260}, kClose{890, 500}, kOnlyOk{640, 240};
 
 class AlertTest : public PackageTest {

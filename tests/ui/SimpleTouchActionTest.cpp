@@ -10,7 +10,7 @@ TEST_F(SimpleTouchActionTest, TapsPressesAndSwipesAreToldApart) {
     struct Press {
         Point at;
         float seconds = 0.1f;
-        int moves = 0;  // each 5 points to the right
+        int moves = 0;  // of the finger, each 5 points to the right
     };
     const struct {
         std::vector<Press> presses;

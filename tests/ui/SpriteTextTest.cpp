@@ -11,7 +11,7 @@ namespace {
 
 class SpriteTextTest : public EngineTest {
   protected:
-    // Digits of 10 x 20; a badge, if any, of the given size.
+    // Writes a font whose digits have 10 x 20 pixels; its badge, if it has one, gets the given size.
     void writeFont(const std::string& file, int glyphs, std::vector<int> badge = {}) {
         const std::string to = folder() + std::string(kResourceTree) + "gfx/font/";
         SheetFile sheet;

@@ -267,7 +267,7 @@ TEST_F(WidgetTest, ACountdownTellsItsEndOnce) {
     run(0.5f);
     EXPECT_EQ(ends, 1);
     left.start(3);
-    Clock::advance(5);  // the app lay in the background
+    Clock::advance(5);  // as while the app is in the background
     run(3);
     EXPECT_EQ(left.text(), "00:00:00");
     EXPECT_EQ(ends, 2);

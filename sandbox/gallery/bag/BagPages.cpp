@@ -25,7 +25,8 @@ const GamePage comparingBag("PackAndRoleView, comparing", [](Scene&, GameServer&
     player.name = "WWWWWWWWWWWWWWWW";
     player.gold = player.diamonds = player.coupons = player.medals = 2'147'483'647;
     enterGame(server);
-    tolerate("btn_hide");  // the attributes lie over them
+    // The attributes lie over the buttons that hide what is worn.
+    for (const std::string part : {"decoration", "glasses", "hat", "suit"}) tolerate("btn_hide" + part + "_nor.png");
     tapBagCell(PackAndRoleView::open()->pack().grid().cells(), 1);
 });
 

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// Sid and count by position.
+// The sid and the count of each item, by its position in the bag.
 using Contents = std::map<int, std::pair<int, int>>;
 
 Contents contentsOf(const Slots& slots) {
@@ -65,7 +65,7 @@ TEST_F(BelongingsTest, APlayerFindsWhatTheServerHasOfHimAndTheNextOneNothingOfIt
     EXPECT_FALSE(GameSettingManager::shared().settings().acceptsTeams);
     EXPECT_TRUE(GameSettingManager::shared().settings().tellsFriendLogins);
 
-    // What he comes to know while he plays.
+    // The game loads this only while the player plays, not at the login.
     CommonManage::shared().sendAlterSignature("Mine!");
     CommonManage::shared().sendGetBuff();
     PackManage::shared().sendGetWareHouse();

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kLogin = 2, kVerification = 21, kServerList = 1002;
 
-// From the start of the program to the game's door.
+// The login, from the start of the program to the entry into the game.
 class LoginTest : public ProgramTest {
   protected:
     LoginTest() {

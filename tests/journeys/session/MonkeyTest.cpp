@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-// A player, an app and servers that do what nobody would think of.
+// The player, the app and the servers do random things.
 class MonkeyTest : public ProgramTest {
   protected:
     int any(int limit) { return std::uniform_int_distribution(0, limit - 1)(mRandom); }
@@ -41,13 +41,13 @@ class MonkeyTest : public ProgramTest {
         setNetwork(ChannelManager::kWirelessLan);
         device.setDelay(0);
     }
-    // For a moment.
+    // The app is in the background for one frame.
     void leaveApp() {
         tellApp(SDL_APP_WILLENTERBACKGROUND);
         engine().run(Engine::kFrame);
         tellApp(SDL_APP_DIDENTERFOREGROUND);
     }
-    // Reads what he is told, and goes on where he can.
+    // The player closes every message and taps on until he is in the game.
     bool getsIn() {
         return waitFor([&] {
             if (find(kTown)) return true;

@@ -29,13 +29,13 @@ class NewPlayerJourneyTest : public GuideBot<PlayTest> {
                            stepText());
     }
 
-    // In the fights of rooms nobody points: there he shoots as he has learnt. `takesOver` may do something else.
+    // Follows the guide's arrows. Fights of rooms have none: there the player shoots. `takesOver` may act instead.
     void followTheGuide(const std::function<bool()>& takesOver) {
         for (int moves = 0;; ++moves) {
             ASSERT_LT(moves, 1000) << "he goes round in circles: " << whereHeIs();
             const auto isHisMove = [&] { return step() || isOwnTurn() || !isGuided(); };
             bool isFound = tickUntil(isHisMove);
-            // In a fight of eight the others take a while, also after his own end.
+            // In a fight of eight players the turns of the others take minutes, and go on when the new player has lost.
             for (int minutes = 1; minutes < 15 && !isFound && fight(); ++minutes) isFound = tickUntil(isHisMove);
             ASSERT_TRUE(isFound) << "lost: " << whereHeIs();
             if (!isGuided()) return;
@@ -75,7 +75,7 @@ TEST_F(NewPlayerJourneyTest, WhoOnlyTouchesWhereTheGamePointsGetsThroughEverySte
     for (int sequence = 0; findGuideStep(sequence, 0); ++sequence) {
         for (int number = 0; findGuideStep(sequence, number); ++number) all.emplace_back(sequence, number);
     }
-    std::erase(all, std::pair(9, 0));  // it points at an icon that moves, and is not reported
+    std::erase(all, std::pair(9, 0));  // this step points at an icon that moves, and the game does not report it
     EXPECT_EQ(reported, all);
 }
 
@@ -83,7 +83,7 @@ TEST_F(NewPlayerJourneyTest, HeGoesOnWhenTheSmithyRefusesHimAndWhenHeCannotPayTh
     constexpr Point kCloseSmithy{1252, 687};
     for (const int operation : {8533, 8525, 8526}) gameServer().answerOnce(operation, Reply{5018, "Not now."});
     writeTable("LevelGifts.bin", "sid|level|canGetCount|salePrice|icon", {"301|10|1|99999|level_gift_10.png"});
-    VipManage::release();  // it reads the table anew
+    VipManage::release();  // so that it reads the new table
     std::set<int> refused;
     ASSERT_NO_FATAL_FAILURE(followTheGuide([&] {
         const int sequence = GuideManage::shared().taskStatus();
@@ -104,7 +104,7 @@ TEST_F(NewPlayerJourneyTest, HeGoesOnWhenTheSmithyRefusesHimAndWhenHeCannotPayTh
     expectFreeInTheHall();
 }
 
-// At each step that he sees for the first time, and once in each fight of a room.
+// The link is lost or the player logs out at each step that is new to him, and once in each fight of a room.
 TEST_F(NewPlayerJourneyTest, HeGoesOnAfterALostLinkOrALogoutAtAnyStep) {
     std::set<std::tuple<int, std::string_view, float>> seen;
     ASSERT_NO_FATAL_FAILURE(followTheGuide([&] {

@@ -66,7 +66,7 @@ TEST_F(StartTest, WhateverFailsTheGameGoesOnOnceItsCauseHasGone) {
         EXPECT_TRUE(waitFor([&] { return find(text("TXT_CHAT_WARN_NETWORK_ERROR")); }));
         EXPECT_FALSE(isAtLogin());
         mend();
-        // A download is tried again by itself.
+        // The game repeats a download by itself; only other errors need a tap.
         const bool isDownload = LoadingPopView::isLoading();
         if (!isDownload) tap(kOk);
         await(kEnter);
@@ -100,7 +100,7 @@ TEST_F(StartTest, TheChannelsSuccessCountsAlsoWhenTheGameStartsAnewInTheSameFram
     EXPECT_EQ(device.takeCalls("receiveJNICallInitSDK").size(), 1u);
 }
 
-// What is broken never locks the player out: a new version is asked for at each start.
+// Broken files never lock the player out, because each start asks for a new version.
 TEST_F(StartTest, ADamagedConfigurationOrVersionIsLeftAside) {
     ZipEntries entries = newerConfig();
     entries[0].second = "rubbish";
