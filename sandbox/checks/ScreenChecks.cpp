@@ -27,7 +27,7 @@ namespace game {
 
 namespace {
 
-// Texts overlap when they share at least so many points. Fewer come from an accent or outline that just touches.
+// Letters overlap or leave the window when at least so many of their points do. Fewer are an accent or an outline.
 constexpr int kFewestInkPoints = 8;
 // A point belongs to a letter when the letter changes one of its colour channels by at least this much.
 constexpr int kFaintestInk = 48;

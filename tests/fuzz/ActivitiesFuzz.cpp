@@ -31,7 +31,7 @@ TEST_F(ActivitiesFuzz, DamagedRepliesAreShownByTheirWindows) {
                   {{9012, i8(125), i16(36), 360, 1280, 500, i8(1), 10, i8(2)}, experience},
                   {{9014, i8(125), i16(0), 500, i8(1), 360}, experience}};
     CommonManage::shared().popupsAllowed = true;
-    for (Fuzz fuzz(1 * std::size(kCases)); fuzz.goesOn();) {
+    for (Fuzz fuzz(std::size(kCases)); fuzz.goesOn();) {
         const auto& [example, open] = fuzz.inTurn(kCases);
         open();
         server().push(fuzz.damaged(example));

@@ -10,7 +10,7 @@ namespace {
 using AttacksFuzz = Fuzzing<MonstersTest>;
 
 TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         addPlayer(2001, PlayerType::opponent, 800);
         addMonster(7, sample::kSlime, 700);
         PackageUnit shot(55, fuzz.damaged(fullAttackOfPlayer().bytes)), pets(55, fuzz.damaged(twoPetAttacks().bytes));
@@ -32,7 +32,7 @@ TEST_F(AttacksFuzz, ADamagedShotIsPlayedToItsEnd) {
 TEST_F(AttacksFuzz, DamagedPhasesOfMonstersArePlayedToTheirEnd) {
     const auto comesToRest = [&] { return tickUntil([&] { return !phases.isBusy() && !state.owesCompletion(); }); };
     const auto onMap = [](Point& place) { place = {std::fmod(place.x, 1600.0f), std::fmod(place.y, 900.0f)}; };
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         PackageUnit born(89, fuzz.damaged(twoAppearances().bytes)), orders(97, fuzz.damaged(turnOfTwoMonsters().bytes));
         PackageUnit events(101, fuzz.damaged(Fields{i8(2), 7, i8(2), i16(80), i8(1), 8, i8(1), i16(1)}.bytes));
         phases.parseMonsterAppear(readAppearances(born));

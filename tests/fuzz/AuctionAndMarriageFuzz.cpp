@@ -12,7 +12,7 @@ class AuctionAndMarriageFuzz : public Fuzzing<GameTest> {
   protected:
     // Each is followed by a tap.
     void receiveDamaged(const Reply& example, Point tapped) {
-        for (Fuzz fuzz(1); fuzz.goesOn();) {
+        for (Fuzz fuzz(2); fuzz.goesOn();) {
             receive(fuzz.damaged(example));
             tap(tapped);
             run(Engine::kFrame);

@@ -23,7 +23,7 @@ TEST_F(BossAndTreasuryFuzz, DamagedRepliesReachTheirWindows) {
     CommonManage::shared().popupsAllowed = true;
     scene().add(make<TreasureView>());
     const auto ranking = make<TreasureRankView>();
-    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+    for (Fuzz fuzz(3 * std::size(examples)); fuzz.goesOn();) {
         receive(fuzz.damaged(fuzz.inTurn(examples)));
     }
 }

@@ -19,7 +19,7 @@ TEST_F(ChatFuzz, DamagedLinesAreShownLikeAnyOthers) {
     server().ignore(6019);
     Files::write(AudioFacade::getTmpFilePath(), "spoken");
     panel().displayChatViewPannel();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(3); fuzz.goesOn();) {
         chat().voiceOutbox().addAudioMsgCache({.voiceLength = 1});
         for (const auto& [command, fields] : examples) {
             receive(fuzz.damaged(Reply{command, fields}));

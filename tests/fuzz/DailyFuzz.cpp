@@ -20,7 +20,7 @@ TEST_F(DailyFuzz, DamagedRepliesReachTheOpenWindows) {
     make<DailyLotteryView>()->show();
     make<NewDailyLotteryView>()->show();
     make<WarriorTrainingView>()->show();
-    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+    for (Fuzz fuzz(2 * std::size(examples)); fuzz.goesOn();) {
         receive(fuzz.damaged(fuzz.inTurn(examples)));
     }
 }

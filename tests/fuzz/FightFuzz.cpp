@@ -32,7 +32,7 @@ TEST_F(FightFuzz, RostersSkillsCardsAndSmallCommands) {
         {3734, {2002, stand, i16(100), i8(0), i8(0)}},
         {9907, {3, 10, 20}}};
     FightCommands commands(*fight());
-    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+    for (Fuzz fuzz(30 * std::size(examples)); fuzz.goesOn();) {
         const auto& [command, fields] = fuzz.inTurn(examples);
         PackageUnit in(command, fuzz.damaged(fields.bytes));
         command == 48 ? commands.applyRoster(in) : commands.apply(in);

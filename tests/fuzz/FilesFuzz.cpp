@@ -42,6 +42,7 @@ class FilesFuzz : public Fuzzing<PackageTest> {
             if (!ending.empty() && entry.path().extension() != ending) continue;
             examples[entry.path().lexically_relative(folder)] = Files::readPath(entry.path()).value_or("");
         }
+        EXPECT_FALSE(examples.empty()) << folder;
         return examples;
     }
 
@@ -61,7 +62,7 @@ TEST_F(FilesFuzz, TablesAndTexts) {
     load();
     const std::string prompt = text("TXT_LOGIN_PROMPT"), weight = ServerSwitches::getValueByKey("LIFE");
     EXPECT_NE(prompt + weight, "");
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         for (const auto& [name, bytes] : files) {
             // Half of the tables are damaged as texts, the others as they are stored.
             const bool isTable = name.ends_with(".bin") && fuzz.upTo(1) == 0;
@@ -79,7 +80,7 @@ TEST_F(FilesFuzz, Versions) {
     const auto& config = UpdateConfig::shared();
     const std::string table = "versions\nmain\tsub\n2\t5\n";
     const std::string resources = ResourceUpdateInfo{.versionA = 1, .versionB = 2, .priorities = {3, 4}}.toFile();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(150); fuzz.goesOn();) {
         write(getConfigPathRom() + "Version.txt", fuzz.damaged(table));
         UpdateConfig::shared().updateConfigPath();
         EXPECT_TRUE(config.isDownloaded() || config.version() == (VersionConfig{1, 0}));
@@ -92,7 +93,7 @@ TEST_F(FilesFuzz, ResourceLists) {
     const std::string list =
         "resources\nid\tname\tpath\tversion\tlastModified\tnoCache\tpriority\tsize\n"
         "1\ta.png\tgenerate_data/1280x720/VN/UI/Mail\t2\t3\t0\t1\t1000\n2\tb.ogg\tmusic/\t1\t1\t1\t2\t99\n";
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(100); fuzz.goesOn();) {
         for (const auto& item : parseResourceList(fuzz.damaged(list))) {
             EXPECT_TRUE(Files::staysInside(item.path == "/" ? item.name : item.path + item.name))
                 << item.path << item.name;
@@ -112,7 +113,7 @@ TEST_F(FilesFuzz, Zips) {
     write(getConfigPathRom() + "Version.txt", "versions\nmain\tsub\n9\t0");
     UpdateConfig::shared().updateConfigPath();
     const auto before = countOutside();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(100); fuzz.goesOn();) {
         write(getConfigPathRom() + "_temp.zip", fuzz.damaged(zip));
         DownloadHandler::checkUncompressZip();
     }
@@ -123,7 +124,7 @@ TEST_F(FilesFuzz, Animations) {
     const auto files = packaged(".bsprite", std::string(kResourceTree) + "gfx/Effect");
     const auto texture = make<Texture>(Pixels{});
     std::vector<PlacedPiece> pieces;
-    for (Fuzz fuzz(1 * files.size()); fuzz.goesOn();) {
+    for (Fuzz fuzz(5 * files.size()); fuzz.goesOn();) {
         const auto sheet = make<Asprite>(texture, fuzz.damaged(fuzz.inTurn(files).second));
         for (int animation = -1; animation < 20; ++animation) {
             for (int step = 0; step < std::min(sheet->stepCount(animation), 10); ++step) {
@@ -149,7 +150,7 @@ TEST_F(FilesFuzz, FontsAndFrames) {
                                          "plate.png");
     Files::shared().setSearchFolders({folder()});
     savePng({8, 9, std::vector<std::uint8_t>(4 * 8 * 9, 255)}, folder() + "plate.png");
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(60); fuzz.goesOn();) {
         write(folder() + "damaged.fnt", fuzz.damaged(font));
         write(folder() + "damaged.plist", fuzz.damaged(sheet));
         FrameCache::shared().load("damaged.plist");
@@ -166,7 +167,7 @@ TEST_F(FilesFuzz, Pictures) {
     // Some of these have no transparency.
     auto files = packaged(".png", std::string(kResourceTree) + "UI/Marriage");
     files.merge(packaged(".bmp"));
-    for (Fuzz fuzz(1 * files.size()); fuzz.goesOn();) {
+    for (Fuzz fuzz(5 * files.size()); fuzz.goesOn();) {
         const Pixels pixels = decodePicture(fuzz.damaged(fuzz.inTurn(files).second));
         EXPECT_EQ(pixels.rgba.size(), 4u * static_cast<std::size_t>(pixels.width * pixels.height));
     }
@@ -179,7 +180,7 @@ TEST_F(FilesFuzz, MapsAndCraters) {
     Files::makeFolders(updated);
     // Just high enough for the table's pieces, and so quickly read.
     savePng({1600, 210, std::vector<std::uint8_t>(4 * 1600 * 210, 255)}, updated + "small.png");
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(4); fuzz.goesOn();) {
         TerrainMask mask(fuzz.damaged(files.at("fightMapfront_2.png.phy.bin")));
         const CraterShape crater(fuzz.damaged(bitmap));
         write(updated + "small.bin", fuzz.damaged(files.at("fightMapfront_1.png.bin")));
@@ -202,7 +203,7 @@ TEST_F(FilesFuzz, StoredTexts) {
     UserDefaults::shared().setInteger("kind", 7);
     UserDefaults::shared().save();
     const std::string defaults = *Files::readPath(folder() + "UserDefaults.json");
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(10); fuzz.goesOn();) {
         const std::string read = unprotect(fuzz.damaged(stored));
         EXPECT_TRUE(read.empty() || read == secret) << read;
         write(path, fuzz.damaged(store));

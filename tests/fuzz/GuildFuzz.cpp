@@ -23,7 +23,7 @@ TEST_F(GuildFuzz, DamagedGuildsAreListedAndShown) {
     scene().add(make<MyUnion>()).showTab(MyUnion::members);
     make<UnionApprovalView>()->show();
     make<BuffActivityManageView>()->show();
-    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+    for (Fuzz fuzz(examples.size()); fuzz.goesOn();) {
         receive(fuzz.damaged(fuzz.inTurn(examples)));
         run(Engine::kFrame);
     }

@@ -17,7 +17,7 @@ TEST_F(LobbyFuzz, DamagedListsAreShown) {
     const std::pair<int, Fields> examples[] = {
         {64, {i8(2), rooms}}, {105, {i16(0), i8(2), player, player}}, {8703, {i8(1), 5000, i16(2), rooms}}};
     for (const int request : {65, 104, 8705, 8714}) server().ignore(request);
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
             scene().removeChildren();
             scene().add(make<GameArenaControl>(command == 8703 ? LobbyKind::guildWar : LobbyKind::arena));

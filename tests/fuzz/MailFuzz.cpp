@@ -15,7 +15,7 @@ TEST_F(MailFuzz, DamagedMailboxesAreListedAndRead) {
     const Fields example{i16(2), letter, i8(0), i16(2), items, 50, letter, i8(1), i16(0), i16(1), letter};
     server().ignore(7001);
     make<MailView>()->show();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(3); fuzz.goesOn();) {
         receive(fuzz.damaged(Reply{7002, example}));
         tap(kFirstRow);
         run(Engine::kFrame);

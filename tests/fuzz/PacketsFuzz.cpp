@@ -25,7 +25,7 @@ namespace {
 
 // Packets arrive in pieces of any size; half of the streams are damaged.
 TEST(PacketsFuzz, Streams) {
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(40); fuzz.goesOn();) {
         std::vector<std::string> texts(fuzz.upTo(20));
         std::string stream;
         for (auto& text : texts) {
@@ -67,7 +67,7 @@ class RepliesFuzz : public Fuzzing<ServersTest> {
     void receiveDamaged(Server& server, const std::vector<Example>& examples, const std::vector<int>& commands) {
         constexpr int kAtOnce = 100;
         waitUntil([] { return NetWork::shared().isConnected(); });
-        for (Fuzz fuzz(1); fuzz.goesOn();) {
+        for (Fuzz fuzz(3); fuzz.goesOn();) {
             for (int i = 0; i < kAtOnce; ++i) {
                 auto [command, body] = fuzz.inTurn(examples);
                 if (fuzz.upTo(1) == 0) command = fuzz.oneOf(commands);
@@ -187,7 +187,7 @@ TEST_F(RepliesFuzz, OfCards) {
 
 // They wait in their queue for a window, which hands them on.
 TEST_F(RepliesFuzz, OfPractice) {
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(500); fuzz.goesOn();) {
         PackageUnit awards(7521, fuzz.damaged(Fields{i16(2), i16(1), i16(3)}.bytes));
         PracticeNetwork::shared().parseAttributesAwards(awards);
         PackageUnit titles(7523, fuzz.damaged(Fields{1001, i16(2), i16(1001), i16(1003)}.bytes));
@@ -201,7 +201,7 @@ TEST_F(RepliesFuzz, OverTheLink) {
     NetWork::setCenterServer({});
     auto& client = NetWork::shared();
     const std::string packets = Reply{5050, "http://news"}.packet() + Reply{5016, i16(7)}.packet();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(20); fuzz.goesOn();) {
         client.createConnect(ServerKind::game, "127.0.0.1", server.port());
         settle();
         server.pushBytes(fuzz.damaged(packets));
@@ -247,7 +247,7 @@ TEST_F(RepliesFuzz, AtTheRoleScreens) {
     enterGame(gameServer());
     const Fields own = ServerPlayer().record(), other = ServerPlayer::other(2001).otherRecord();
     const Fields roles{i8(2), 2001, other, 2002, other};
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(30); fuzz.goesOn();) {
         PackageUnit list(16, fuzz.damaged(roles.bytes));
         openEntrance(Entrance::roleSelection, list, 1001);
     }

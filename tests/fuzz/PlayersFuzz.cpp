@@ -24,7 +24,7 @@ TEST_F(PlayersFuzz, Records) {
         PackageUnit in(0, bytes);
         EXPECT_TRUE(read(ownPlayer(), in) && !in.hasMore());
     }
-    for (Fuzz fuzz(1 * std::size(examples)); fuzz.goesOn();) {
+    for (Fuzz fuzz(250 * std::size(examples)); fuzz.goesOn();) {
         const auto& [read, bytes] = fuzz.inTurn(examples);
         PackageUnit in(0, fuzz.damaged(bytes));
         const bool isWhole = read(ownPlayer(), in);

@@ -16,7 +16,7 @@ TEST_F(RefiningFuzz, DamagedSlotsLogsAndQuenchesAreShown) {
     SkillRefiningView::open();
     tap(kSecondWeapon);
     tap(kSecondWeapon);
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(15); fuzz.goesOn();) {
         for (const auto& [command, example] : examples) {
             receive(fuzz.damaged(Reply{command, example}));
         }

@@ -15,7 +15,7 @@ TEST_F(RewardFuzz, DamagedResultsAndCardsAreShown) {
     const Fields values{shares,          i16(1),   i16(2),  180,  shares, i8(2),
                         ownPlayer().uid, i16(180), i16(24), 2001, i16(9), i16(8)};
     const Fields cards{i8(2), 2001, i8(3), i8(4), i16(9), 0, i8(8), i8(2), i16(300)};
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         scene().removeChildren();
         PackageUnit valuesIn(86, fuzz.damaged(values.bytes)), cardsIn(99, fuzz.damaged(cards.bytes));
         const FightResults results = readFightResults(valuesIn, true);

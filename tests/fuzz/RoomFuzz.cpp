@@ -14,7 +14,7 @@ using RoomFuzz = Fuzzing<GameTest>;
 TEST_F(RoomFuzz, NobodySitsOnASeatThatNoRoomHas) {
     const Fields members{i8(0), 2002, ServerPlayer().otherRecord(), i8(1), i8(5), ownPlayer().uid};
     const Fields packet{i16(127), i8(6), "Duel", 2002, i16(3), 500, i8(2), i8(5), members, i8(3), i8(0), i8(0), i8(1)};
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(500); fuzz.goesOn();) {
         PackageUnit in(33, fuzz.damaged(packet.bytes));
         GameRoom::shared().readRoomHead(in);
         GameRoom::shared().readGameRoomInfo(in);
@@ -27,7 +27,7 @@ TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
     const Fields player{2002, "Bao", i16(20), i8(1), i8(2), i8(1), 860, 2700};
     const Fields packet{i8(3), i8(2), player, player};
     const auto list = make<InviteListView>();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(500); fuzz.goesOn();) {
         PackageUnit in(150, fuzz.damaged(packet.bytes));
         list->readPlayerList(in);
     }
@@ -36,7 +36,7 @@ TEST_F(RoomFuzz, TheInviteListTakesAnyAnswer) {
 TEST_F(RoomFuzz, TheGuildWarsRankingTakesAnyAnswer) {
     const Fields packet{i16(2), i16(1), 2002, "Bao", 4800, i16(22), i16(4), 2003, "Linh", 320, i16(2)};
     make<UnionWarGuildRecordView>()->show();
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(3); fuzz.goesOn();) {
         receive(fuzz.damaged(Reply{8712, packet}));
     }
 }
@@ -60,7 +60,7 @@ TEST_F(RoomFuzz, RoomOutlastsDamagedMessages) {
                                                {8709, {"Owls", i8(1)}},
                                                {13004, {i8(0), i16(5)}},
                                                {13005, {i8(1), 2002}}};
-    for (Fuzz fuzz(1); fuzz.goesOn();) {
+    for (Fuzz fuzz(2); fuzz.goesOn();) {
         SampleRoom{.type = static_cast<RoomType>(fuzz.upTo(16)), .others = {{1, 2002}}}.enter();
         for (int i = 0; i < 10; ++i) {
             const auto& [command, fields] = fuzz.inTurn(messages);

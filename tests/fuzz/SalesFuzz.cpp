@@ -19,7 +19,7 @@ TEST_F(SalesFuzz, DamagedListsOfTheSaleWindowAreShown) {
     for (const auto& [tab, command, example] : examples) {
         tap(tab);
         run(0.3f);
-        for (Fuzz fuzz(1); fuzz.goesOn();) {
+        for (Fuzz fuzz(10); fuzz.goesOn();) {
             receive(fuzz.damaged(Reply{command, example}));
             run(Engine::kFrame);
         }

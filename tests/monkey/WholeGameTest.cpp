@@ -166,8 +166,8 @@ TEST_P(WholeGameTest, WhateverThePlayerDoesHeGetsBackToTheHallAndHisLogoutLeaves
 
     logOut();
     await(kEnter);
-    // These keepers hold tables and tools, and nothing of a player.
-    for (const char* keeper : {"MonsterConfig", "PVPConfigManage", "SpriteFontManager", "CurrentHint", "AudioFacade"})
+    // These keepers hold tools, and nothing of a player.
+    for (const char* keeper : {"SpriteFontManager", "CurrentHint", "AudioFacade"})
         harmless.insert(fmt::format("keeper {}", keeper));
     for (const auto& left : remains()) EXPECT_TRUE(harmless.contains(left)) << left << " is left";
 
