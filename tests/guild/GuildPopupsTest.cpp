@@ -185,12 +185,18 @@ TEST_F(GuildPopupsTest, OneItemIsBoughtInTheChosenNumberOrForTheChosenTime) {
     tap(kMoreButton);
     tap(kExchangeButton);
 
+    UnionGoods withEmptyCell = itemOfLevel(5);
+    withEmptyCell.increaseNumber = 0;  // as the table reader leaves it
+    make<BuffBuySingleView>(withEmptyCell)->show();
+    tap(kExchangeButton);
+
     UnionGoods forMedals = itemOfLevel(1);
     forMedals.buyType = BuyType::medal;
     make<BuffBuySingleView>(forMedals)->show();
     tap(kExchangeButton);
     EXPECT_EQ(bodies(8055), (std::vector{Fields{i8(0), i16(102), i16(1), i16(30)}.bytes,
-                                         Fields{i8(0), i16(103), i16(5), i16(-1)}.bytes}));
+                                         Fields{i8(0), i16(103), i16(5), i16(-1)}.bytes,
+                                         Fields{i8(0), i16(105), i16(1), i16(-1)}.bytes}));
 }
 
 }  // namespace

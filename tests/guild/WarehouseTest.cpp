@@ -193,7 +193,8 @@ TEST_F(WarehouseTest, WhoIsExpelledWithAnItemInHisHandKeepsItAndEndsAtTheListOfG
     pickUp(kItems, 0);
     player().guild = 0;
     receive(Reply{UnionManage::kExpelled, 0, "Skylarks"});
-    ASSERT_TRUE(runUntil([this] { return find("btn_createunion_nor.png"); }));
+    run(2);
+    ASSERT_TRUE(find("btn_createunion_nor.png"));
     move(target);
     lift(target);
     EXPECT_EQ(newMoves(), Moves{});

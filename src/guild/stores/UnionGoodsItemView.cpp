@@ -1,5 +1,7 @@
 #include "guild/stores/UnionGoodsItemView.h"
 
+#include <algorithm>
+
 #include "core/SearchPaths.h"
 #include "core/Texts.h"
 #include "engine/scene/Sprite.h"
@@ -56,7 +58,7 @@ void UnionGoodsItemView::addCounter(Menu& menu) {
         menu.addItem("btn_decrease_small_nor.png", {.at = {318, 44}}, step(-1));
         menu.addItem("btn_add_small_nor.png", {.at = {462, 44}}, step(1));
     }
-    setCurrentNum(mGoods.increaseNumber);
+    setCurrentNum(std::max(mGoods.count, mGoods.increaseNumber));
 }
 
 void UnionGoodsItemView::showDropList(bool isShown) {
