@@ -188,6 +188,14 @@ TEST_F(TaskViewTest, TheGuideNeverKeepsThePlayerFromAChoiceOrFromTheWayOut) {
     EXPECT_EQ(lastBody(9019), (Fields{i16(5), i8(1), i16(17)}.bytes));
 
     open();
+    receive(Reply{7501, i16(1), task(2, true)});
+    tap(kClaimTask);
+    run(3);
+    tap(nameOfAward(17));
+    tap(kClaimTask);
+    EXPECT_EQ(lastBody(7503), (Fields{2, i16(17)}.bytes));
+
+    open();
     receive(Reply{7501, i16(1), task(3)});
     tap("ic_back_big_nor_2.png");
     EXPECT_TRUE(PopViewManager::shared().shownPopups().empty());

@@ -80,8 +80,8 @@ class WorldBossManager : public Keeper<WorldBossManager, QueueKeeper<>> {
     std::vector<WorldBossConfig> mBosses;
     std::vector<WorldBossRealiveStyleConfig> mStyles;
     std::int64_t mReviveDeadline = 0;  // on the engine's clock, in milliseconds
-    // Pending until the player is back from the fight, when the hall asks for the open bosses (9901). The answer to a
-    // second entry would change the map of the running fight, or begin another fight after it.
+    // Still pending on the way into the fight: a second entry would change the map of that fight, or begin another one
+    // after it. It ends with the open bosses (9901), for which the hall asks next, or after the longest wait.
     const Ref<PendingRequest> mEntry = make<PendingRequest>(9901);
     Weak<WorldBossRealiveView> mReviveView;
     Weak<WorldBossRankingView> mRankingView;

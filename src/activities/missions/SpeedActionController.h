@@ -36,7 +36,7 @@ class SpeedActionController : public Keeper<SpeedActionController> {
     // The race that is on, or else the table's first one; null when the table is empty.
     const SpeedAction* shownAction() const;
 
-    // Asks the lobby of the monster stages to open the race's stage. The lobby resets it.
+    // Asks the lobby of the monster stages to open the race's stage. Reset when the race's difficulty is chosen there.
     bool jumpToStage = false;
 
   private:

@@ -369,6 +369,7 @@ bool TaskView::claim(const Task& task) {
         PopHintBaseView::showMessage(text("TXT_TASK_TILIBUZU"));
     } else if (!task.optionalAwards.empty() && mInfo->chosenAward() == 0) {
         PopHintBaseView::showMessage(text("TXT_TASK_CHOOSE_REWARD"));
+        return false;
     } else if (mClaimPrice < 1) {
         send(task.sid);
     } else {

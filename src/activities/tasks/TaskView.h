@@ -55,7 +55,8 @@ class TaskView : public FramedPopup {
 
     // ---- the buttons
     void pressMainButton();
-    // False when an earlier request is pending, or when the player is asked for diamonds first.
+    // Whether a guided player's window closes now. It stays open while an earlier request is pending, and when he must
+    // choose an award or agree to a price first. It closes when he lacks the stamina, since he can do nothing here.
     bool claim(const Task& task);
     void quickComplete();
     void askForRefresh();

@@ -49,7 +49,7 @@ class GameRoomView : public Layer {
     Node& teamLayer() const { return *mTeamLayer; }
     // To be called after players have come, gone, changed their seat or got ready.
     void updateSeats();
-    // Closes the empty seats while the server looks for a team for the stage, and opens them again.
+    // Closes the empty seats when the server has found a team for the stage, and opens them when it has come.
     void fillPlayerItem(bool open);
 
     // ---- the room
