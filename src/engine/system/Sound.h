@@ -11,9 +11,9 @@ struct _Mix_Music;
 
 namespace game {
 
-// Music, one piece at a time, and effects. Files are found like pictures; what is missing or broken stays silent, and
-// without a sound device everything does, until one is plugged in. Music is read while it plays, so there is nothing to
-// load ahead.
+// Music, one piece at a time, and effects. Files are found like pictures; what is missing or broken stays silent.
+// Without a sound device all is silent; what begins after one was plugged in is heard. Music is read while it plays, so
+// there is nothing to load ahead.
 class Sound {
   public:
     static Sound& shared();
