@@ -50,7 +50,9 @@ class MonkeyTest : public ProgramTest {
     // The player closes every message and taps on until he is in the game.
     bool getsIn() {
         return waitFor([&] {
-            if (find(kTown)) return true;
+            // The random touches may have led him on from the hall.
+            const int scene = SceneSwitchSetManage::shared().currentScene();
+            if (scene > kLoginScene && scene != kDownloadScene) return true;
             for (const char* button : {kOk, "btn_back_normal_nor.png", kEnter}) {
                 if (!find(button) || find("loading1.png")) continue;
                 tap(button);
