@@ -52,10 +52,9 @@ void TrChannelGiftView::choose(int channel) {
 
 // The queue belongs to the scene, so all other packets stay in it.
 void TrChannelGiftView::listen() {
-    constexpr const char* kQueue = kSceneQueue;
-    auto in = NetWork::shared().getUnitForBuf(kQueue);
+    auto in = NetWork::shared().getUnitForBuf(kSceneQueue);
     if (!in || in->command != kChannelGiftAnswer) return;
-    NetWork::shared().deleteUnitForBuf(kQueue);
+    NetWork::shared().deleteUnitForBuf(kSceneQueue);
     readAnswer(*in);
 }
 

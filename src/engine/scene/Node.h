@@ -201,8 +201,8 @@ class Node : public Object {
     Ref<Object> mUserObject;
 
     int mTouchNumber = 0;
-    unsigned mEntry =
-        0;  // grows with each node that enters the stage; among equal touch numbers the latest is asked first
+    // Grows with each node that enters the stage. Among equal touch numbers the latest node is asked first.
+    unsigned mEntry = 0;
 
     bool mVisible = true;
     bool mTintsChildren = false;

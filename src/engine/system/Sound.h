@@ -63,8 +63,8 @@ class Sound {
     void dropUnwanted();
 
     bool mIsOpen = false, mHasStarted = false;
-    int mTriedDevices =
-        0;  // how many there were at the last try: when it failed, only another number is worth a new one
+    // How many devices there were at the last try. When it failed, only another number is worth a new one.
+    int mTriedDevices = 0;
     std::unique_ptr<_Mix_Music, Free> mMusic;
     bool mMusicPlays = false;
     std::map<std::string, Effect, std::less<>> mEffects;  // by name

@@ -26,7 +26,6 @@ namespace {
 
 constexpr const char* kSceneForJava = "1000";
 constexpr int kVersionRequest = 1033, kVersionReply = 221;
-constexpr const char* kQueue = kLoginQueue;
 constexpr float kLogoTime = 2;
 constexpr std::int64_t kLongestSilence = 15'000;
 constexpr float kFirstRetryPause = 1, kLongestRetryPause = 8;
@@ -123,8 +122,8 @@ void Logo::askForVersion() {
 
 void Logo::readVersion() {
     auto& client = NetWork::shared();
-    while (auto in = client.getUnitForBuf(kQueue)) {
-        client.deleteUnitForBuf(kQueue);
+    while (auto in = client.getUnitForBuf(kLoginQueue)) {
+        client.deleteUnitForBuf(kLoginQueue);
         if (in->command != kVersionReply) continue;
         mHasVersion = true;
         if (in->readByte() != 0) mConfigUrl = in->readString();
